@@ -15,7 +15,7 @@ namespace {
 
     constexpr double GROUND = 5 * 64;
 
-    /// Something that hurts by its nature, or stuns.
+    /// An object whose traits decide how it hurts or stuns.
     class Source : public BaseAnimatedObject {
     public:
         Source(rules::ILevel& level, Trait traits)
@@ -70,7 +70,7 @@ namespace {
         return std::abs(arena.player->x() - arena.at('s').x) > 10;
     }
 
-    /// How far he has fallen in the last steps.
+    /// How far the knight falls in ten steps.
     double fall(TestArena& arena)
     {
         arena.player->coordination().moveTo(arena.player->x(), 0);

@@ -10,7 +10,7 @@ namespace {
 
 using namespace actors;
 
-/// Something that hurts by its nature.
+/// An object whose traits decide how it hurts.
 class Source : public BaseAnimatedObject {
 public:
     Source(rules::ILevel& level, Trait traits)

@@ -24,7 +24,7 @@ std::vector<std::string> field(char marker = 'K')
 
 constexpr double GROUND = 6 * 64;
 
-/// The steps until the value changes; -1 if it doesn't within so many.
+/// The number of steps until the value changes; -1 if it does not change within `maximum` steps.
 template <class Value>
 int waitForChange(TestArena& arena, Value value, int maximum)
 {
@@ -93,12 +93,12 @@ TEST(Fight, AnOrcComesWarnsAndStrikes)
     Orc& orc = arena.add<Orc>({ arena.player->x() + 180, GROUND }, "soldier");
     const auto hp = [&] { return arena.player->hp().value(); };
     const int steps = waitForChange(arena, hp, 1000);
-    EXPECT_GT(steps, 62 + 60); // it has to come, and winds up for 1.25 s
+    EXPECT_GT(steps, 62 + 60); // the orc has to walk up and then winds up for 1.25 s
     EXPECT_EQ(hp(), 3);
     EXPECT_TRUE(orc.isMirrorX());
-    EXPECT_EQ(waitForChange(arena, hp, 45), -1); // safe for 0.9 s
+    EXPECT_EQ(waitForChange(arena, hp, 45), -1); // the knight is safe for 0.9 s
 
-    // In the end he dies.
+    // In the end the knight dies.
     ASSERT_TRUE(arena.stepUntil([&] { return arena.player->isDying(); }));
     arena.step(130);
     EXPECT_EQ(arena.made["fail"], 1);
@@ -150,7 +150,7 @@ TEST(Fight, WhoeverFlashesBehindTheKnightIsOutOfReach)
     TestArena arena(field());
     Orc& ninja = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "ninja");
     ASSERT_TRUE(arena.stepUntil([&] { return ninja.stateName() == "aiFlashBehind"; }));
-    arena.step(19); // he has faded
+    arena.step(19); // the ninja has faded out
     ASSERT_EQ(ninja.image().alpha(), 0);
     const actors::BodyDamageInteraction touch(space::BaseInteraction::OPPONENT, 0.5);
     ninja.beingStepOver({ *arena.player, touch });
@@ -176,7 +176,7 @@ TEST(Fight, WhoeverIsThrownOutOfHisArenaComesBack)
     }
 }
 
-/// The knight holds his shield toward an enemy with this set.
+/// A knight who holds his shield towards an orc with this set.
 struct Duel {
     explicit Duel(const char* setName)
         : arena(field())
@@ -270,7 +270,7 @@ TEST(Fight, ACeilingEndsTheLeapOffAHead)
     EXPECT_GT(knight.y(), highest + 40);
 
     knight.coordination().moveTo(knight.x(), highest + 10);
-    knight.coordination().moveBy(0, -85); // such a leap and a jump in one step are longer than the ceiling is thick
+    knight.coordination().moveBy(0, -85); // a leap and a jump in one step go further than the ceiling is thick
     arena.step(5);
     EXPECT_GT(knight.y(), highest);
 }
@@ -320,7 +320,7 @@ TEST(Fight, WhatAnOrcHoldsGoesWithHim)
         arena.step(10);
         if (isGoneAtOnce) {
             orc.dispose();
-        } else { // as for the friends of a boss who has fallen
+        } else { // as happens to the friends of a defeated boss
             orc.standStill();
             arena.step();
             orc.setActivated(false);
@@ -343,7 +343,7 @@ TEST(Fight, TheReaperTurnsAnAdvancedOrcToStone)
     const actors::DamageInteraction blow(space::BaseInteraction::OPPONENT, 5);
     orc.performDamage({ *arena.player, blow });
     EXPECT_EQ(orc.hp().value(), hp);
-    arena.step(180); // and wakes up again
+    arena.step(180); // until the orc is no longer stone
     orc.performDamage({ *arena.player, blow });
     EXPECT_EQ(orc.hp().value(), 0);
 
@@ -371,7 +371,7 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
     EXPECT_EQ(ghost.hp().value(), 3);
     for (int i = 0; i < 10; ++i)
         ghost.reactToInteraction({ *arena.player, collider, special, {} });
-    EXPECT_EQ(ghost.hp().value(), 0); // though it dodges some
+    EXPECT_EQ(ghost.hp().value(), 0); // although it dodges some of the blows
 
     // When the ghost is beaten, the unit that it had left dies, too.
     Orc& orc = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "soldier");
@@ -410,7 +410,7 @@ TEST(Fight, DeathIsOnlyAwayForAWhile)
     auto& death = arena.add<actors::Death>({ 2000, GROUND - 60 });
     arena.death = &death;
     arena.step(60);
-    arena.add<actors::Death>({ 2200, GROUND - 60 }); // there is room for one
+    arena.add<actors::Death>({ 2200, GROUND - 60 }); // only one Death can be in the level
     arena.step(2);
     EXPECT_TRUE(death.isDying());
     const double place = death.x();

@@ -14,7 +14,7 @@ std::vector<std::string> field(char ground = '#')
     return rows;
 }
 
-/// How high he comes above the ground until he stands again, and how many steps that takes.
+/// How high the knight rises above the ground before he stands again, and how many steps that takes.
 std::pair<double, int> jump(TestArena& arena)
 {
     constexpr double SURFACE = 9 * 64;
@@ -28,7 +28,7 @@ std::pair<double, int> jump(TestArena& arena)
     return { SURFACE - highest, 200 };
 }
 
-/// The highest place that he reaches in so many steps.
+/// The highest position that the knight reaches in this many steps.
 double highestPlace(TestArena& arena, int steps)
 {
     double highest = arena.player->y();
@@ -121,7 +121,7 @@ TEST(Player, JumpsOnceMoreInTheAirOnlyWithTheRightArmor)
     TestArena arena(field());
     arena.player->setAbilitiesAndImmunities(profile::ABILITY_DOUBLE_JUMP);
     arena.step();
-    arena.press(TestArena::JUMP, 15); // the key is up for a step, and each more would cost ten pixels
+    arena.press(TestArena::JUMP, 15); // the key is released for one step; each further step would cost ten pixels of height
     arena.step();
     arena.hold(TestArena::JUMP);
     EXPECT_NEAR(9 * 64 - highestPlace(arena, 30), 359, 10);

@@ -62,7 +62,7 @@ TEST_F(Shots, AFireBulletIsAimedByItsMirroredAngle)
     right.aim(std::numbers::pi);
     auto& down = level.add<FireBullet>({ far.x, 0 });
     down.aim(std::numbers::pi / 2, 0.5);
-    level.step(11); // a move that is stacked in one step counts in the next
+    level.step(11); // a move that is requested in one step takes effect in the next
     EXPECT_NEAR(right.x() - far.x, 45.7, 0.1);
     EXPECT_NEAR(down.y(), 22.9, 0.1);
     level.seconds(4.7);

@@ -16,7 +16,7 @@ namespace {
 using ads::AdNetworkManager;
 using online::FacebookAnalytics;
 
-/// A network between the manager and a library that the test plays.
+/// Tests an ad network between the manager and a native library that the test simulates.
 class AdNetworks : public Services {
 protected:
     template <class Network>
@@ -34,7 +34,7 @@ protected:
         manager->requestAdType(moment);
         finishRequests();
     }
-    /// The events since the last time, with what the network adds to them.
+    /// The events since the last call, with the details that the network adds to them.
     std::string takeEvents() { return std::exchange(events, {}); }
 
     TestStage stage;
@@ -94,7 +94,7 @@ TEST_F(AdNetworks, AdmobShowsPicturesAndKeepsTheGameQuiet)
     EXPECT_TRUE(manager->isVisible());
     EXPECT_TRUE(isSilent());
     google.tell("onAdClosed");
-    google.tell("onAdClosed"); // some libraries tell it twice
+    google.tell("onAdClosed"); // some libraries report it twice
     EXPECT_FALSE(manager->isVisible());
     EXPECT_FALSE(isSilent());
     google.tell("onAdFailedToLoad");
@@ -140,7 +140,7 @@ TEST_F(AdNetworks, VunglePlaysWhatItHas)
     vungle.tell("AD_FINISHED");
     EXPECT_FALSE(manager->isVisible());
     vungle.tell("AD_STARTED");
-    stage.tap({ 10, 10 }); // the advertisement has gone without telling
+    stage.tap({ 10, 10 }); // the advertisement has closed without reporting it
     EXPECT_FALSE(manager->isVisible());
 }
 
@@ -211,12 +211,12 @@ TEST_F(AdNetworks, TheMediatorChoosesTheAdvertisement)
     EXPECT_EQ(takeAsked().substr(0, 26), "GET /ads?status=game_pause");
     shown.clear();
     manager->requestAdType(AdNetworkManager::STATUS_GAME_PAUSE);
-    manager->setEnabled(false); // the player plays on before the answer
+    manager->setEnabled(false); // the player continues before the answer arrives
     finishRequests();
     EXPECT_EQ(shown, "");
     manager->setEnabled(true);
     manager->requestAdType(AdNetworkManager::STATUS_GAME_PAUSE);
-    machine::engine().stop(); // he has gone to another window
+    machine::engine().stop(); // the player has switched to another window
     finishRequests();
     machine::engine().start();
     EXPECT_EQ(shown, "");

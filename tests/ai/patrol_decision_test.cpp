@@ -65,7 +65,7 @@ TEST(TerrainPath, LinksTilesWhoseSurfacesMeet)
     EXPECT_EQ(ground.path.extract(ground.at(140, 70), 1, 5, true).size(), 2u);
     EXPECT_FALSE(ai::PatrolDecision::isOnSamePlatform(first, ground.at(260, 10)));
     EXPECT_TRUE(ai::PatrolDecision::isOnSamePlatform(ground.at(330, 10), ground.at(260, 10)));
-    EXPECT_EQ(ground.at(450, 70)->platformID(), 0u); // alone
+    EXPECT_EQ(ground.at(450, 70)->platformID(), 0u); // a tile without neighbours
     EXPECT_EQ(ground.path.extract(nullptr, 0, 3, false).size(), 0u);
     EXPECT_EQ(ground.path.extract(first, 0, 1, false, { nullptr }).size(), 2u);
     EXPECT_EQ(ground.path.headList(), (ai::TerrainPath::Tiles { first, ground.at(260, 10) }));

@@ -44,7 +44,7 @@ TEST(PointDecision, NeverStaysAndVisitsItsSegmentsInTurn)
         decision.nextDestination();
         EXPECT_EQ(decision.currentDestination().x < 0, i % 2 == 0);
     }
-    decision.setDestinations({ 7, 8 }, { { 1, 1 } }, 0); // fewer than the current index
+    decision.setDestinations({ 7, 8 }, { { 1, 1 } }, 0); // fewer points than the current index
     decision.nextDestination();
     EXPECT_EQ(decision.currentDestination(), (base::Point { 8, 9 }));
 }

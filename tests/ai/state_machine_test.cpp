@@ -11,7 +11,7 @@
 
 namespace {
 
-/// A unit whose states write down what they do.
+/// A unit whose states write to a log.
 class StateMachineTest : public testing::Test {
 protected:
     StateMachineTest() { tween::setRoot(&clock); }
@@ -88,9 +88,9 @@ TEST_F(StateMachineTest, ATreeDecidesOnEveryTenthStep)
     BehaviorTree tree(timer, random(loop({ 2, 2 }, followedBy(state(machine, hit, [this] { log += '!'; }), state(machine, move)))),
         [&] { return isAwake; });
     machine.setBehaviorTree(&tree);
-    step(21, &tree); // the choice, then the run
+    step(21, &tree); // the tree chooses a branch and then begins `move`
     EXPECT_EQ(log, "wm");
-    step(21, &tree); // the run repeats itself until the tree has its turn
+    step(21, &tree); // `move` repeats itself until it is the tree's turn
     EXPECT_EQ(log, "wmm!hwm");
     isAwake = false;
     step(30, &tree);
@@ -265,7 +265,7 @@ TEST_F(StateMachineTest, NodesLastForATimeOrUntilSomebodyEndsThem)
     step(20, &tree);
     EXPECT_EQ(done, "abc");
 
-    const Node alone = series(doing('d'), doing('e')); // no tree has reset it
+    const Node alone = series(doing('d'), doing('e')); // no tree has ever reset this node
     for (int i = 0; i < 4; ++i)
         alone->perform();
     EXPECT_EQ(done, "abcde");

@@ -15,7 +15,7 @@ TEST(XORShiftStar32, GivesTheSameSequenceEverywhere)
 
     base::XORShiftStar32 again(1);
     EXPECT_EQ(again.randomFloat(), 0.5186857705746512);
-    EXPECT_EQ(again.random(0.9), 0); // a maximum is a whole number
+    EXPECT_EQ(again.random(0.9), 0); // the maximum is cut to a whole number
     EXPECT_DOUBLE_EQ(again.random(2), 2 * 0.9238193037276667);
 }
 
@@ -75,7 +75,7 @@ TEST(Range, ClampsWhatIsSetAndTellsOfChangesOnly)
     int changes = 0;
     range.onChangeValueFunc = [&] { ++changes; };
     range.setMaximum(1);
-    EXPECT_EQ(range.value(), 2); // it stays until the next call
+    EXPECT_EQ(range.value(), 2); // the value is limited only when it is set again
     range.setValue(2);
     range.setValue(5);
     EXPECT_EQ(range.value(), 1);

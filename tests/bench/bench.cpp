@@ -1,4 +1,5 @@
-// Measures what a player would feel. Each line tells what was measured, its value and the target. It needs a screen.
+// Measures speed and memory as a player would notice them. Each line shows what was measured, its value and the target.
+// The program needs a screen.
 //   bench [LEVEL [MAP.tmx]]
 #include "app/game_world.h"
 #include "app/program.h"
@@ -32,12 +33,12 @@ void print(const std::string& what, double measured, const char* unit, double ta
     std::fflush(stdout);
 }
 
-/// The work that displayed frames have taken.
+/// The processor time that a series of displayed frames has taken.
 struct Frames {
     int count = 0;
-    double work = 0; ///< milliseconds of the game's own thread, without the way to the screen
+    double work = 0; ///< milliseconds on the main thread, without presenting the frames
     double worst = 0;
-    double processor = 0; ///< seconds of all threads
+    double processor = 0; ///< processor seconds of all threads
 
     double average() const { return work / count; }
     /// How many processor cores are busy.
@@ -66,10 +67,10 @@ std::function<bool(int)> forFrames(int count)
     return [count](int frame) { return frame < count; };
 }
 
-/// Measures frames as long as something is loaded. Files are read in the time between the frames.
+/// Measures frames until something is loaded. Files are read in the time between the frames.
 Frames measureLoading(app::Program& program, const std::function<bool()>& isLoaded)
 {
-    constexpr int LONGEST = 1000; // what can't be loaded never ends
+    constexpr int LONGEST = 1000; // in frames; something that cannot be loaded would never end
     FramePace pace;
     return measure(program, [&](int frame) {
         pace.wait();
@@ -77,7 +78,7 @@ Frames measureLoading(app::Program& program, const std::function<bool()>& isLoad
     });
 }
 
-/// The most that the program has ever held, in MiB.
+/// The most memory that the program has used so far, in MiB.
 double memoryPeak()
 {
     std::ifstream status("/proc/self/status");
@@ -103,7 +104,8 @@ Frames measurePlay(app::Program& program, int count)
     return play;
 }
 
-/// Measures the start, the title and a level, with or without pictures. Answers what is wrong, or an empty text.
+/// Measures the start, the title and a level, with or without pictures. Returns an error message, or an empty text if all went
+/// well.
 std::string run(Picture picture, const std::string& level, const std::string& map)
 {
     const bool isSeen = picture == Picture::window;
@@ -144,7 +146,7 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
         return {};
     print("processor in the level", play.cores(), "cores", 1);
     world.script()->pauseByPlayer();
-    measure(program, forFrames(50)); // until the box has come
+    measure(program, forFrames(50)); // until the box is open
     print("processor under an open box", measure(program, forFrames(100)).cores(), "cores", 1);
     print("memory, at most", memoryPeak(), "MiB", 260);
     return {};
@@ -154,7 +156,7 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
 
 int main(int count, char** arguments)
 {
-    ui::BaseWorld::pauseOnDeactivate = false; // whatever other windows there are
+    ui::BaseWorld::pauseOnDeactivate = false; // the game must run on without the focus
     const std::string level = count > 1 ? arguments[1] : "0Av2";
     const auto map = count > 2 ? base::readFile(arguments[2]) : base::Result<std::string>(std::string());
     if (!map) {

@@ -1,4 +1,5 @@
-// Measures one step of a level in which many objects walk and rest, and the part of it that finds who meets whom.
+// Measures one step of a level in which many objects walk and rest, and the part of the step that finds pairs of objects that
+// touch.
 #include "support/test_walker.h"
 
 #include <cstdio>
@@ -8,7 +9,7 @@ namespace {
 
 constexpr int STEPS = 3000;
 
-/// The processor's time for this program alone.
+/// The processor time that this program has used.
 double microsecondsNow()
 {
     return std::clock() * (1e6 / CLOCKS_PER_SEC);

@@ -16,7 +16,7 @@ namespace bosses {
 
 namespace {
 
-    /// A boss at 'B', in the first wave of a fight that has begun. The second wave waits for its end.
+    /// A boss at 'B', in the first wave of a fight that has begun. The second wave begins when the boss is defeated.
     template <class Boss>
     struct Fight {
         Fight()
@@ -46,7 +46,7 @@ namespace {
                 sum += level.made[kind];
             return sum;
         }
-        /// Plays so many seconds, in which nothing hurts the knight.
+        /// Plays this many seconds. The knight is healed before each step.
         void seconds(double value)
         {
             for (int i = 0; i < value * 50; ++i) {
@@ -244,7 +244,7 @@ TEST(BossOrc, TakesHisFriendsWithHim)
         Fight<BossOrc> fight;
         base::seedUniformRandom(seed);
         fight.meet();
-        // One of the friends, who has raised his weapon.
+        // Wait for a friend of the boss who has raised his weapon.
         const actors::Orc* friendOfHis = nullptr;
         for (int i = 0; i < 3000 && !friendOfHis; ++i) {
             fight.seconds(0.02);

@@ -16,13 +16,13 @@
 
 namespace {
 
-/// Days on which servers fail, and a player who uses them all the same.
+/// Servers that fail, and a player who uses them all the same.
 struct BadDays : testing::Test {
     struct Service {
         const char* path; // the path to which the player sends something
-        const char* alert; // the alert that he gets when that fails
+        const char* alert; // the alert that the player gets when that fails
         std::function<void()> use;
-        std::function<void()> useAgain; // once all is well
+        std::function<void()> useAgain; // tries again when the server works
     };
 
     BadDays()
@@ -31,7 +31,7 @@ struct BadDays : testing::Test {
         online::Deployment deployment;
         deployment.TWITTER_API_URL = server.address();
         online::Deployment::use(deployment);
-        machine::setWebViewFactory([] { return nullptr; }); // the system could show pages
+        machine::setWebViewFactory([] { return nullptr; }); // makes the system look as if it supported web views
         social::PlayerEntry::tell("Bob", "UK");
         twitter.setToken({ { "t", "ts" } });
         social::SocialManager::CURRENT_MANAGER().setShareBox({ .twitterOAuth = &twitter });
@@ -44,7 +44,7 @@ struct BadDays : testing::Test {
         online::Deployment::use({});
     }
 
-    /// The field of the topmost box that takes many lines, or the only one.
+    /// Writes into the main text field of the topmost box.
     void write(const std::string& text)
     {
         stage.advance(1);
@@ -92,7 +92,7 @@ struct BadDays : testing::Test {
         const auto* alert = boxes.empty() ? nullptr : dynamic_cast<const widgets::Alert*>(boxes.back().get());
         return alert ? alert->message() : "";
     }
-    /// Another player, who has sent nothing yet.
+    /// Starts over with a player who has sent nothing yet.
     void beginAnew()
     {
         stage.popUps.removeAll();
@@ -197,7 +197,7 @@ TEST_F(BadDays, WhoeverIsImpatientSendsItOnce)
 {
     for (const Service& service : services) {
         if (service.path == std::string("/1.1/statuses/update.json"))
-            continue; // two tweets are two posts
+            continue; // two tweets are meant to be two posts
         SCOPED_TRACE(service.path);
         beginAnew();
         isSlow = true;

@@ -60,7 +60,7 @@ TEST(GameResponseBox, ComesOnceAndLeavesOnce)
     EXPECT_EQ(box->x(), (test.stage.width() - box->width()) / 2);
 
     test.answer("No");
-    test.answer("Yes"); // it leaves already
+    test.answer("Yes"); // the box is already closing
     EXPECT_FALSE(box->show());
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(box->isRightButtonTriggered());

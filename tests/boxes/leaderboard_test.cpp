@@ -27,7 +27,7 @@ struct Leaderboards : testing::Test {
         finishRequests();
         return board;
     }
-    /// The message of the topmost alert, or how many rows the topmost list has.
+    /// The message of the topmost box if it is an alert, "box" for any other box, or "nothing" if there is none.
     std::string top()
     {
         test.advance(0.02);
@@ -94,7 +94,7 @@ TEST_F(Leaderboards, ANewPlayerTellsHisNameOnceAndSeesHisRow)
     EXPECT_EQ(top(), "Please input your name first.");
     test.answer("Back");
     fields[0]->setText(" Bob ");
-    fields[1]->setText("united kingdom"); // not as it is written
+    fields[1]->setText("united kingdom"); // the capitals are missing
     test.answer("Submit");
     EXPECT_EQ(top(), "Please choose an appropriate region.");
     test.answer("Back");
@@ -134,7 +134,7 @@ TEST_F(Leaderboards, AFailedTimeIsSentOnceHoweverOftenItIsTried)
     closeAll();
     asker.removeFromParent();
     ui::Announcements announcements;
-    announcements.setPlayer(ui::Announcements::Player::playing); // the next level already
+    announcements.setPlayer(ui::Announcements::Player::playing); // the player has already begun the next level
     finishRequests();
     EXPECT_EQ(std::count(asked.begin(), asked.end(), '\n'), 2);
     EXPECT_EQ(top(), "nothing");
@@ -157,7 +157,7 @@ TEST_F(Leaderboards, EachRunHasATimeOfItsOwnToSend)
 
     board->submitScore(10, asker);
     closeAll();
-    asker.removeFromParent(); // back in the castle
+    asker.removeFromParent(); // the player is back in the castle
     finishRequests();
     EXPECT_EQ(top(), "box");
     EXPECT_EQ(board->rows().back()->score(), 10);
@@ -167,7 +167,7 @@ TEST_F(Leaderboards, OnlyTheNewRowHasItsSticker)
 {
     const auto rows = std::make_shared<Leaderboard::Rows>(2);
     const auto box = std::make_shared<social::LeaderboardBox>(rows);
-    for (const int newRow : { 0, 1 }) { // the same box again
+    for (const int newRow : { 0, 1 }) { // the same box is shown twice
         for (int i : { 0, 1 })
             (*rows)[static_cast<std::size_t>(i)] = std::make_shared<ui::LeaderboardListItemData>(
                 7 + i, nullptr, "Ann", "5", i == newRow ? ui::LeaderboardListItemData::Entry::isNew : ui::LeaderboardListItemData::Entry::old);
@@ -251,7 +251,7 @@ TEST_F(Leaderboards, LowScoresAreSentWithoutANameAndInSilence)
     EXPECT_EQ(board->getScoreAt(99), 13);
     EXPECT_FALSE(board->isLowScore(12));
     asked.clear();
-    board->submitLowScore(12, Leaderboard::Silence::yes); // that is a good one
+    board->submitLowScore(12, Leaderboard::Silence::yes); // not a low score, so it is not sent
     reply = R"({"success":true,"msg":"Thanks"})";
     board->submitLowScore(20, Leaderboard::Silence::yes);
     EXPECT_EQ(top(), "nothing");

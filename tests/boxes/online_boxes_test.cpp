@@ -15,7 +15,7 @@
 
 namespace {
 
-/// The boxes that talk to a hosted script, and the script.
+/// The boxes that talk to a server, and that server.
 struct OnlineBoxes : testing::Test {
     OnlineBoxes()
     {
@@ -66,7 +66,7 @@ TEST_F(OnlineBoxes, ALetterIsKeptUntilItHasBeenSent)
     open();
     screen.advance(1);
     write({ "Hello orcs" });
-    screen.answer("Submit"); // no address
+    screen.answer("Submit"); // the mail address is missing
     screen.answer("Back");
     screen.advance(1);
     EXPECT_EQ(takeAsked(), "");
@@ -127,7 +127,7 @@ TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
     ratings.setRatingBox(
         { .portalAppID = "key", .ratingStatURL = online::Url(server.address() + "/statistics"), .portalURL = server.address() + "/rating" });
     ratings.remindRateUs(2, 1); // the first visit
-    ratings.remindRateUs(2, 1); // from now on he is left alone for an hour
+    ratings.remindRateUs(2, 1); // from now on the player is not asked for an hour
     base::advanceWallClock(3700);
     ratings.remindRateUs(2, 1);
     EXPECT_EQ(boxCount(), 0);
@@ -139,7 +139,7 @@ TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
     EXPECT_EQ(takeAsked().substr(0, 17), "/rating?name=key&");
     screen.advance(1);
     base::advanceWallClock(3700);
-    ratings.remindRateUs(2, 1); // he has said it
+    ratings.remindRateUs(2, 1); // the player has already rated the game
     EXPECT_EQ(boxCount(), 0);
 }
 
@@ -165,7 +165,7 @@ TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
     online::URI::PROMOTE_RESOURSE_DOMAIN = server.address() + "/file/";
     social::PromoteManager games({ .url = server.address() + "/games", .gameID = "OWN" });
     games.show();
-    EXPECT_EQ(boxCount(), 1); // not yet
+    EXPECT_EQ(boxCount(), 1); // only an alert, because the list is not loaded yet
     screen.advance(1);
     screen.answer("Back");
     screen.advance(1);

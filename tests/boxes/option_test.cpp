@@ -46,7 +46,7 @@ TEST(OptionResponseBox, TheValueBesideASliderLeavesWhenKeysGoOnToTheNextRow)
     box->show();
     test.advance(0.4);
     std::string popUps;
-    for (const std::uint32_t key : { KeyCode::DOWN, KeyCode::RIGHT, KeyCode::DOWN }) { // the first one shows where he is
+    for (const std::uint32_t key : { KeyCode::DOWN, KeyCode::RIGHT, KeyCode::DOWN }) { // the first press only shows the focus
         machine::keyboard().press(key);
         machine::keyboard().release(key);
         test.advance(0.1);

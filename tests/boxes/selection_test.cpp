@@ -58,7 +58,7 @@ TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
     EXPECT_TRUE(box->show());
     EXPECT_FALSE(box->show());
     test.advance(1);
-    test.tap(*box->list().rowAt(0)); // it may remember another choice
+    test.tap(*box->list().rowAt(0)); // the box may remember another choice
     test.advance(1);
     EXPECT_EQ(chosenKey(), "0Av2");
     EXPECT_EQ(box->list().rowAt(2)->label(), " ");
@@ -149,7 +149,7 @@ TEST(RushBox, HeldArrowsAreFasterThanItsListScrolls)
     const ui::MenuKeys keys;
     winFirstLevels(test);
     const auto box = open<RushBox>(test);
-    for (int presses = 0; presses < 6; ++presses) { // the first press only shows where he is
+    for (int presses = 0; presses < 6; ++presses) { // the first press only shows the focus
         pressKey(machine::KeyCode::DOWN);
         test.advance(0.04);
     }
@@ -229,7 +229,7 @@ TEST(Boxes, KeepTheirChoiceWhileAQuestionIsOpen)
         test.advance(0.1);
     };
     const auto box = open<LevelBox>(test);
-    press(KeyCode::TAB); // shows where he is
+    press(KeyCode::TAB); // only shows the focus
     press(KeyCode::RIGHT);
     EXPECT_EQ(chosenKey(), "0Bv2") << "the frame is the choice";
     ui::createAlertWithBack("?", "?");
@@ -273,7 +273,7 @@ TEST(Boxes, AreUsedWithoutAPointer)
     push("BUTTON_4", 1);
     EXPECT_EQ(chosen, "right far ");
     ask();
-    machine::gamePads().move(pad, "AXIS_0", 1); // and held: it goes on
+    machine::gamePads().move(pad, "AXIS_0", 1); // a stick that stays pushed moves the focus again
     test.advance(0.9);
     push("BUTTON_4", 1);
     EXPECT_EQ(chosen, "right far far ");

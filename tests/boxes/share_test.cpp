@@ -20,7 +20,7 @@ struct Share : testing::Test {
     Share()
     {
         machine::setBrowser([this](const std::string& address) { opened += address + "\n"; });
-        machine::setWebViewFactory([] { return nullptr; }); // the system could show pages
+        machine::setWebViewFactory([] { return nullptr; }); // makes web pages count as supported
         network.replies["oauth/access_token"] = { 200, "access_token=app" };
         network.replies["debug_token"] = { 200, R"({"data":{"is_valid":true}})" };
         network.replies["1.1/account/verify_credentials.json"] = { 200, "{}" };
@@ -103,7 +103,7 @@ TEST_F(Share, PostsWhatHeWritesAndWhomHeMentions)
     choose({ 2, 5 });
     stage.answer("Done");
     stage.advance(0.5);
-    stage.answer("2 Friends"); // the same box again
+    stage.answer("2 Friends"); // opens the same box again
     choose({ 7 });
     stage.answer("Back");
     stage.advance(0.5);
@@ -141,7 +141,7 @@ TEST_F(Share, TellsWhyNothingWasPosted)
     posted();
     stage.answer("Back"); // "Too often."
     stage.advance(0.5);
-    network.replies.erase("1.1/account/verify_credentials.json"); // the token is too old, and there is no new one
+    network.replies.erase("1.1/account/verify_credentials.json"); // the token is refused, and there is no new one
     write(ShareBox::TWITTER, "Hello");
     stage.answer("Share");
     EXPECT_EQ(posted().find("statuses"), std::string::npos);
@@ -183,7 +183,7 @@ TEST_F(Share, LateAlertsWaitWhileHePlays)
     ui::Announcements announcements;
     const std::function<void()> troubles[] = {
         [this] { network.replies["me/games:win"] = { 400, R"({"error":{"code":190}})" }; },
-        [this] { network.replies["debug_token"] = { 500 }; }, // nobody can tell whether he may
+        [this] { network.replies["debug_token"] = { 500 }; }, // the token cannot be checked
     };
     for (const auto& begin : troubles) {
         begin();
@@ -241,7 +241,7 @@ TEST_F(Share, OpensTheNetworksPageWithoutASignIn)
     EXPECT_EQ(opened, "https://t.example/intent/tweet?hashtags=a%2Cb&text=Hi&url=https%3A%2F%2Fg.example%2F\n");
     EXPECT_EQ(successes, 1);
     opened.clear();
-    manager.shareBoxFactory(ShareBox::TWITTER, "", online::Url("https://t.example/")); // a page that needs no more
+    manager.shareBoxFactory(ShareBox::TWITTER, "", online::Url("https://t.example/")); // a page without parameters
     EXPECT_EQ(opened, "https://t.example/\n");
     EXPECT_THROW(manager.shareBoxFactory(ShareBox::TWITTER, "", online::Url()), std::invalid_argument);
     EXPECT_THROW(manager.shareBoxFactory("Pigeon", "", link), std::invalid_argument);
@@ -263,7 +263,7 @@ TEST_F(Share, TweetsAreCutToTheirRoom)
     const std::pair<std::string, std::string> cases[] = {
         { a95, a95 + " #tuskall #game" },
         { a95 + "b", a95.substr(4) + "... #tuskall #game" },
-        { a95.substr(5) + knight + a95, a95.substr(5) + "... #tuskall #game" }, // half of it would fit
+        { a95.substr(5) + knight + a95, a95.substr(5) + "... #tuskall #game" }, // only half of the knight's character would fit
     };
     for (const auto& [message, tweet] : cases)
         EXPECT_EQ(ShareBox::tweet(message, tags), tweet);
@@ -288,7 +288,7 @@ TEST_F(Share, MentionsAtMostTenFriends)
         return mentions->list().dataProvider()->length();
     };
     EXPECT_EQ(search("(jr.)"), 1u);
-    EXPECT_EQ(mentions->numMentions(), 9u); // hidden ones too
+    EXPECT_EQ(mentions->numMentions(), 9u); // friends that the search hides count, too
     EXPECT_EQ(search(""), 12u);
     stage.answer("Back");
     EXPECT_EQ(mentions->numMentions(), 0u);

@@ -116,7 +116,7 @@ TEST_F(SignIn, EndsWithAnAlertWhenHeRefuses)
 {
     social::TwitterOAuth flow({ .title = "Code" });
     listen(flow);
-    flow.start(social::BaseOAuth::Silence::no); // the network does not answer
+    flow.start(social::BaseOAuth::Silence::no); // the network answers with an error
     EXPECT_EQ(takeEvents(), "");
     EXPECT_NE(network.headers().find("oauth_callback=\"oob\""), std::string::npos) << "it has no way back";
     EXPECT_TRUE(isAlertOpen());
@@ -133,7 +133,7 @@ TEST_F(SignIn, EndsWithAnAlertWhenHeRefuses)
     EXPECT_TRUE(isAlertOpen());
 }
 
-/// A page within the program that goes where the test sends it.
+/// A web page within the program. The test decides which address it shows.
 struct Page : machine::WebView {
     void loadURL(const std::string& address) override { go(address); }
     std::string location() const override { return address; }
@@ -151,7 +151,7 @@ struct Page : machine::WebView {
     std::string address;
 };
 
-/// Pages open within the program.
+/// Sign-ins whose pages open within the program instead of a browser.
 struct SignInWithin : SignIn {
     SignInWithin()
     {
@@ -162,7 +162,7 @@ struct SignInWithin : SignIn {
         });
     }
 
-    Page* page = nullptr; // the newest
+    Page* page = nullptr; // the page that was opened last
 };
 
 TEST_F(SignInWithin, WatchesThePageForTheWayBack)
@@ -179,7 +179,7 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     const online::Url dialog = online::Url::parse(page->address);
     EXPECT_EQ(dialog.mainURL(), network.address() + "/dialog/oauth");
     EXPECT_EQ(dialog.value("client_id") + dialog.value("scope") + dialog.value("display"), "appemail,friendstouch");
-    page->go(network.address() + "/login?next=" + BACK); // still with the network
+    page->go(network.address() + "/login?next=" + BACK); // still a page of the network
     page->go("https://game.example.evil.example/back?code=c&state=" + state);
     EXPECT_EQ(takeEvents(), "");
     page->go(std::string(BACK) + "?code=c&state=another");
@@ -263,7 +263,7 @@ TEST_F(SignInWithin, TheGameRestsUntilTheLastPageIsClosed)
         box->show();
     stage.advance(0.5);
     for (const double frameRate : { 7, 50 }) {
-        boxes.front()->close(); // the one below goes first
+        boxes.front()->close(); // closes the lower box first
         stage.advance(0.5);
         boxes.erase(boxes.begin());
         EXPECT_EQ(machine::FramePace::frameRate(), frameRate);
@@ -302,7 +302,7 @@ TEST_F(SignInWithin, AFailedExchangeIsForgotten)
         EXPECT_EQ(takeEvents(), "");
         stage.answer("Back");
         EXPECT_EQ(takeEvents(), "close ");
-        flow.setToken({ { "t", "ts" } }); // another flow has got the token
+        flow.setToken({ { "t", "ts" } }); // as if another sign-in had received a token
         flow.start(social::BaseOAuth::Silence::yes);
         EXPECT_EQ(takeEvents(), "complete close ");
         EXPECT_EQ(flow.token()->key, "t");
@@ -348,7 +348,7 @@ TEST_F(SignIn, AsksWhetherTheTokenIsStillGood)
         const std::string heard = takeEvents();
         return heard + (flow.token() ? "kept" : "forgotten");
     };
-    EXPECT_EQ(check(), "close forgotten"); // the application itself is unknown
+    EXPECT_EQ(check(), "close forgotten"); // the network does not accept the application itself
     network.replies["oauth/access_token"] = { 200, "access_token=app|1" };
     network.replies["debug_token"] = { 200, R"({"data":{"is_valid":false}})" };
     EXPECT_EQ(check(), "close forgotten");

@@ -21,7 +21,7 @@ TEST(VantorSoundManager, HasAFileForEverySoundAndOneMusicAtATime)
     manager.playBossBGM();
     manager.playBossBGM();
     manager.stopBGM();
-    manager.playBossBGM(); // this is still the same fight
+    manager.playBossBGM(); // plays nothing, since this is still the same fight
     manager.playGameplayBGM();
     manager.playBossBGM();
     EXPECT_EQ(played, "DOUBLE_POLKA Highest_Motivation RAINBOW_RUSH Highest_Motivation ");

@@ -58,7 +58,7 @@ TEST(GooglePlayService, SignsInOnlyWhoIsOut)
     GooglePlayService service;
     google.answers() = { { "isSignedIn", false }, { "signIn", nullptr }, { "signOut", nullptr } };
     google.takeCalls();
-    service.setUp(GooglePlayService::CLIENT_ALL, "id"); // refused
+    service.setUp(GooglePlayService::CLIENT_ALL, "id"); // the service refuses this call
     service.signIn();
     EXPECT_EQ(google.takeCalls(), R"(setUp[7,"id"] )");
     google.answers()["setUp"] = nullptr;
@@ -72,7 +72,7 @@ TEST(GooglePlayService, SignsInOnlyWhoIsOut)
     EXPECT_EQ(google.takeCalls(), "isSignedIn[] isSignedIn[] signOut[] ");
 }
 
-/// An object of that many bytes; its text is long enough for the longest head.
+/// An object that takes `size` bytes when encoded. A small one may take one or two bytes less.
 save::AmfObject objectOfSize(std::size_t size)
 {
     save::AmfObject object { "A" };

@@ -13,7 +13,7 @@ using centres::DefaultGameCenterManager;
 using centres::KongregateGameCenterManager;
 
 struct GameCenters : testing::Test {
-    /// Closes the open alert by one of its buttons and answers its message; empty if there is none.
+    /// Closes the open alert with one of its buttons. Returns its message, or an empty text if no alert is open.
     std::string takeAlert(std::size_t button = 0)
     {
         const auto all = popUps.all();
@@ -85,12 +85,12 @@ TEST_F(GameCenters, TheyPraiseAchievementsOnlyOnce)
 TEST_F(GameCenters, ThePortalMakesAGuestAPlayer)
 {
     KongregateGameCenterManager portal;
-    portal.setUpGameCenter(); // there is none
+    portal.setUpGameCenter(); // there is no portal
     EXPECT_FALSE(portal.isAvaliable());
     EXPECT_TRUE(portal.isGuest());
 
     TestExtension api("kongregate");
-    portal.setUpGameCenter(); // it refuses
+    portal.setUpGameCenter(); // the portal refuses
     EXPECT_FALSE(portal.isAvaliable());
     api.takeCalls();
     api.answers() = { { "services.connect", nullptr }, { "services.isGuest", true }, { "services.getUserId", 17 },
@@ -98,12 +98,12 @@ TEST_F(GameCenters, ThePortalMakesAGuestAPlayer)
     EXPECT_EQ(portal.username(), "");
     EXPECT_FALSE(portal.submitScore("Level", 4));
     portal.setUpGameCenter();
-    portal.setUpGameCenter(); // once is enough
+    portal.setUpGameCenter(); // the second call does nothing
     EXPECT_EQ(api.takeCalls(), "services.connect[] services.isGuest[] ");
     EXPECT_FALSE(portal.submitScore("Level", 4));
     const auto button = portal.createLoginButton(nullptr, nullptr);
     button->trigger();
-    EXPECT_EQ(takeAlert(), "Sorry. This is not support on this device yet."); // no box for his name
+    EXPECT_EQ(takeAlert(), "Sorry. This is not support on this device yet."); // the portal shows no sign-in box
     EXPECT_FALSE(button->isSelected());
 
     ui::NotificationManager notifications({ .width = 100, .height = 20, .tweenDuration = 1, .showDuration = 1 });

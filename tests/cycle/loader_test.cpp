@@ -12,7 +12,7 @@ namespace {
 
 using cycle::FuncLoader;
 
-/// The work of each slice, with bars between them.
+/// Runs the loader. Returns what each slice has done, with a bar after each slice.
 std::string slicesOf(cycle::FuncLoaderManager& loader, std::string& done)
 {
     loader.apply();
@@ -82,10 +82,10 @@ TEST(GameTween, MovesTheTweensOfALevelByItsSteps)
     int count = 0, completedAt = 0, after30Steps = 0;
     tween::delayedCall(1, [&] { completedAt = count; }).keep();
     steps->frames().call(30, [&] { after30Steps = count; }).keep();
-    for (count = 0; count < 80; ++count) { // the first step lies at the start of the level's time
+    for (count = 0; count < 80; ++count) { // the first step happens at time 0
         steps->setPaused(count >= 10 && count < 35);
         steps->update();
-        machine::engine().advance(0.02); // displayed frames don't count here
+        machine::engine().advance(0.02); // displayed frames do not move these tweens
     }
     EXPECT_EQ(completedAt, 75);
     EXPECT_EQ(after30Steps, 54);
@@ -104,7 +104,7 @@ TEST(GameTween, MovesTheTweensOfALevelByItsSteps)
 
     int fired = 0;
     tween::delayedCall(0.02, [&] { ++fired; }).keep();
-    steps.reset(); // the level is over: nothing completes any more
+    steps.reset(); // the level is over, so its call is dropped
     tween::delayedCall(0.02, [&] { fired += 10; }).keep();
     machine::engine().advance(0.02);
     EXPECT_EQ(fired, 10);

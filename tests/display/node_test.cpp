@@ -75,7 +75,7 @@ TEST(Container, ChildLeavesItsOldParentFirst)
     second.addChildAt(child, 0);
     EXPECT_EQ(first.numChildren(), 0u);
     EXPECT_EQ(second.indexOf(*child), 0u);
-    second.addChild(child); // once more: to the top
+    second.addChild(child); // adding a child again moves it to the top
     EXPECT_EQ(second.numChildren(), 2u);
     EXPECT_EQ(second.indexOf(*child), 1u);
 
@@ -99,7 +99,7 @@ TEST(Container, TellsOfTheStageParentsFirst)
     const auto c = second->addedToStage.connect([&] { told += "second "; });
     const auto d = box->removedFromStage.connect([&] { told += box->stage() ? "still there" : "gone"; });
     test.stage.addChild(box);
-    EXPECT_EQ(told, "box first "); // the second had left before its turn
+    EXPECT_EQ(told, "box first "); // `second` was removed before it could be told
     box->addChild(second);
     EXPECT_EQ(told, "box first second ");
     test.stage.removeChildren();

@@ -27,7 +27,7 @@ protected:
     {
         ::setenv("SDL_VIDEODRIVER", "offscreen", 0);
         ASSERT_EQ(SDL_Init(SDL_INIT_VIDEO), 0) << SDL_GetError();
-        SDL_GL_LoadLibrary(nullptr); // never unloaded: what an unloaded driver still holds would count as leaked
+        SDL_GL_LoadLibrary(nullptr); // never unloaded, since the memory of an unloaded driver would count as leaked
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         window = SDL_CreateWindow("", 0, 0, 256, 256, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
@@ -59,7 +59,7 @@ protected:
 
 constexpr std::uint32_t RED = 0xFFFF0000, GREEN = 0xFF00FF00, BLUE = 0xFF0000FF, WHITE = 0xFFFFFFFF;
 
-/// Squares of one colour each, as pixels of a texture.
+/// A texture of squares, each in one colour.
 std::shared_ptr<const Texture> checks(int columns, int side, const std::vector<std::uint32_t>& colors)
 {
     Picture picture(columns * side, static_cast<int>(colors.size()) / columns * side);
@@ -314,7 +314,7 @@ TEST(NullPainter, PicturesOfALevelShareASheet)
 {
     NullPainter painter;
     Stage stage(640, 360);
-    for (const auto& [count, width, height] : { std::tuple(40, 258, 258), { 6, 1498, 598 } }) { // the small ones are asked for first
+    for (const auto& [count, width, height] : { std::tuple(40, 258, 258), { 6, 1498, 598 } }) { // small pictures first
         for (int i = 0; i < count; ++i) {
             const auto page = painter.lendPart("level.png", { 0, 0, width, height });
             stage.addChild(std::make_shared<Image>(std::make_shared<Texture>(page, base::Rectangle { 0, 0, double(width), double(height) })));
@@ -332,7 +332,7 @@ TEST(NullPainter, FlattenedSceneryMayBeCutAwayWhole)
     auto& scenery = stage.addChild(std::make_shared<Container>());
     auto& box = scenery.addChild(std::make_shared<Container>());
     box.addChild(std::make_shared<Quad>(40, 40)).setRotation(std::numbers::pi / 4);
-    box.setClip(base::Rectangle { 25, 0, 3, 3 }); // beside the turned square, but within the box around it
+    box.setClip(base::Rectangle { 25, 0, 3, 3 }); // beside the turned square, but within its bounding box
     scenery.flatten();
     stage.drawFrame(painter);
     EXPECT_EQ(painter.quads(), 0);

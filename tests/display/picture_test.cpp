@@ -6,7 +6,7 @@ using namespace display;
 
 namespace {
 
-/// Half transparent to the left, opaque to the right.
+/// A picture that is half transparent on the left and opaque on the right.
 Picture example()
 {
     Picture picture(40, 20);

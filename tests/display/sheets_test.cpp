@@ -51,7 +51,7 @@ TEST(Sheets, JoinWhatIsGivenBackInAnyOrder)
             places.push_back(*place);
         }
         std::shuffle(places.begin() + static_cast<std::ptrdiff_t>(lasting), places.end(), chance);
-        while (places.size() > 3) { // a few stay longer
+        while (places.size() > 3) { // a few places stay taken
             const auto leaving = places.begin() + static_cast<std::ptrdiff_t>(chance() % places.size());
             sheets.giveBack(*leaving);
             places.erase(leaving);

@@ -13,7 +13,7 @@ using namespace display;
 
 namespace {
 
-/// Every character is half as wide as high.
+/// A font in which every character is half as wide as it is high.
 class PlainFont : public Font {
 public:
     const Glyph* glyph(char32_t character) override { return character == U'\u4E2D' ? nullptr : &glyph_; }

@@ -40,7 +40,7 @@ TEST_F(Clips, EndsOnceAndStaysOnItsLastFrame)
     TextureClip clip(textures, 10);
     listen(clip);
     clip.setLoop(false);
-    clip.advanceTime(0.45); // over several frames at once
+    clip.advanceTime(0.45); // skips several frames at once
     clip.advanceTime(0.1);
     EXPECT_EQ(shown, "45");
     EXPECT_FALSE(clip.isComplete());

@@ -86,7 +86,7 @@ TEST_F(Touching, CancelledTouchesEndOnce)
 TEST_F(Touching, EndsWithWhatItTouches)
 {
     stage.touch(1, TouchPhase::began, { 50, 50 });
-    box.setTouchable(false); // as when a box leaves
+    box.setTouchable(false); // as a box does when it closes
     take();
     stage.touch(1, TouchPhase::ended, { 50, 50 });
     stage.touch(1, TouchPhase::ended, { 50, 50 });

@@ -192,7 +192,7 @@ namespace {
         box->show();
     }
 
-    /// Other games of the maker, as their server would tell them.
+    /// Shows other games of the maker, as their server would list them.
     void showGames(Page& page)
     {
         auto manager = std::make_unique<social::PromoteManager>(social::PromoteManager::Setting());
@@ -235,7 +235,7 @@ namespace {
         box->show();
     }
 
-    /// The texts behind the question mark, the first one open.
+    /// Shows the about screen and opens one of its three texts.
     template <int text>
     void showAbout(Page& page)
     {

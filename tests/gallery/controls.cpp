@@ -141,7 +141,7 @@ namespace {
     void showBars(Page& page)
     {
         using ui::HorizontalBar;
-        for (const double ratio : { 0.0, 0.25, 0.5, 1.0 }) { // as for combos
+        for (const double ratio : { 0.0, 0.25, 0.5, 1.0 }) { // these bars look like those of combos
             const auto bar = HorizontalBar::createQuadBar(100, 7, 2, 0x000000, { .bar = 0xFFD200 });
             bar->setValue(100 * ratio);
             page.show(bar);
@@ -194,7 +194,7 @@ namespace {
                 page.show(text);
             }
             page.nextRow();
-            for (const std::uint32_t state : { 0u, 1u, 2u, 3u }) { // the state before, and the state now
+            for (const std::uint32_t state : { 0u, 1u, 2u, 3u }) { // bit 0 is the state before, bit 1 the state now
                 const auto icon = ui::createImageLoader(DefaultTheme::current().texture("armor/double_jump"));
                 icons.addDisplayObject(1u << state, icon);
                 icons.setValue(1u << state, state & 1 ? 1u << state : 0, state & 2 ? 1u << state : 0);

@@ -29,7 +29,7 @@ namespace {
 
     std::shared_ptr<const display::Texture> picture(const char* name) { return DefaultTheme::current().texture(name); }
 
-    /// Shows a list of these entries, as wide as the page.
+    /// Shows a list of these entries.
     template <class Kind>
     void showRows(Page& page, const Items& items, base::Point size, const char* style, std::function<void(Kind&)> prepare)
     {
@@ -97,7 +97,7 @@ namespace {
             items.push_back(std::make_shared<ui::DescriptiveListItemData>(picture("ui/heart"), label, "A page with a longer text under its name."));
         list->setItemRendererFactory([] {
             auto row = std::make_shared<Row>();
-            row->setPadding({ 8, 30, 8, 30 }); // beside the arrows
+            row->setPadding({ 8, 30, 8, 30 }); // leaves room for the arrows
             row->setSize(300, 150);
             return row;
         });
@@ -108,7 +108,7 @@ namespace {
         list->setPosition(60, 40);
         page.show(pages);
         pages->setPosition(170, 220);
-        list->invalidate(); // the arrows follow
+        list->invalidate(); // moves the arrows along with the list
         list->scrollToPageIndex(1, 0, 0.2);
     }
 
@@ -138,7 +138,7 @@ namespace {
         progress->updateProgress(60, Page::SECONDS / 2);
     }
 
-    /// Shows a count-down on its way, above a line that leaves by itself.
+    /// Shows a running count-down, and a message at the lower edge.
     void showMessages(Page& page)
     {
         auto strip = std::make_unique<ui::MessageStrip>(text::FontsManager::NORMAL_TEXT_FORMAT);
@@ -155,7 +155,7 @@ namespace {
         count->show(0.75, { .delayRemove = 0.5 });
     }
 
-    /// A screen of the kit alone. Nobody measures or places anything: each part is given to an area by its name.
+    /// A screen made only of parts of the framework. It measures nothing: each part goes into an area that has a name.
     class HelpScreen : public ui::InBetweenScreen {
     public:
         HelpScreen()

@@ -2,7 +2,7 @@
 //
 //   gallery [FOLDER]
 //
-// It fails when a text leaves its control. With a folder it also writes a picture of each page on each size of the stage.
+// It fails when a text sticks out of its control. With a folder it also writes a picture of each page for each stage size.
 
 #include "page.h"
 
@@ -28,7 +28,7 @@ namespace {
 
 using gallery::Page;
 
-/// Counts the texts that reach out of the control that shows them. Scrolled content doesn't count, since it is cut anyway.
+/// Counts the texts that stick out of the control that shows them.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)
 {
     int strays = 0;

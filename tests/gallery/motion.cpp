@@ -17,8 +17,8 @@ namespace {
     constexpr int MOMENTS = 7;
     constexpr double CELL = 44;
 
-    /// Shows a row of stars that make the same movement. Each has begun so many seconds before the one to its left, so that
-    /// one picture shows the moments from left to right.
+    /// Shows a row of stars that make the same movement. Each star starts `step` seconds before the star on its left, so that
+    /// one picture shows successive moments from left to right.
     template <class Begin>
     void showMoments(Page& page, const char* name, double step, Begin begin)
     {

@@ -31,13 +31,13 @@ public:
         x_ += size.x + MARGIN;
         rowHeight_ = std::max(rowHeight_, size.y);
     }
-    /// Keeps a finger on what is shown.
+    /// Puts a finger on a node and leaves it there.
     void press(const display::Node& node)
     {
         const base::Rectangle box = node.boundsIn(*stage());
         stage()->touch(++fingers_, display::TouchPhase::began, { box.x + box.width / 2, box.y + box.height / 2 });
     }
-    /// Keeps a movement as long as the page.
+    /// Keeps an object, such as a running movement, as long as the page exists.
     template <class Running>
     void keep(Running running)
     {

@@ -123,7 +123,7 @@ namespace {
             const auto list = std::make_shared<widgets::GroupedList>();
             list->styleNames().add(style);
             list->setGroups({ { "Places", lines(), "3 of 20" } });
-            if (std::string(style) != DefaultTheme::TRANSPARENT_SKIN) // within the frame
+            if (std::string(style) != DefaultTheme::TRANSPARENT_SKIN) // keeps the rows within the frame
                 list->setPadding(12);
             list->setWidth(148);
             page.show(list);
@@ -188,7 +188,7 @@ namespace {
             widgets::Callout::show(ui::createGUIRenderer(text), *pole, side, widgets::Callout::CloseBy::owner);
     }
 
-    /// Shows one of the standard alerts. The others lie below it.
+    /// Shows the standard alerts on top of each other, without the `kind` topmost ones.
     template <int kind>
     void showAlerts(Page&)
     {

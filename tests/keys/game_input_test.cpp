@@ -32,7 +32,7 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
     manager.getRecord(unknown)->setProperty("AXIS_0", static_cast<double>(GamePad::LEFT_STICK_XAXIS | GamePad::INVERT_AXIS));
     pads.remove(unknown);
     pads.add("unknown", "Home-made pad", machine::GamePad::Table::unknown);
-    EXPECT_TRUE(manager.getRecord(unknown)->isInverted("AXIS_0")); // it keeps its mapping
+    EXPECT_TRUE(manager.getRecord(unknown)->isInverted("AXIS_0")); // the pad keeps its mapping
     manager.getRecord(unknown)->setProperty("BUTTON_2", static_cast<double>(GamePad::BUTTON_A));
     const auto standard = [&](const std::string& pad, const char* control) {
         const machine::GamePadChange change = manager.toStandard({ pad, control, 1 });
@@ -46,7 +46,7 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
     pads.add("unknown", "Another model", machine::GamePad::Table::unknown);
     EXPECT_FALSE(manager.getRecord(unknown)->hasMapping());
     pads.remove(unknown);
-    const std::string later = pads.add("unknown", "Home-made pad"); // the system has learnt its table
+    const std::string later = pads.add("unknown", "Home-made pad"); // the system knows the controls of this pad by now
     EXPECT_EQ(manager.getRecord(later)->getGamePadId("BUTTON_4"), GamePad::BUTTON_A);
     pads.remove(later);
     pads.remove(known);

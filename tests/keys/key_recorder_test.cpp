@@ -28,7 +28,7 @@ protected:
 TEST_F(Recorder, ShowsEachKeyToOneStep)
 {
     keyboard.press(LEFT);
-    keyboard.press(LEFT); // repeats
+    keyboard.press(LEFT); // the system repeats a held key
     EXPECT_TRUE(recorder.isPressed(LEFT) && recorder.isHold(LEFT));
     recorder.update();
     tween::mainJuggler().advanceTime(0.02); // the next displayed frame
@@ -86,7 +86,7 @@ TEST_F(Recorder, LetsGoOfAllKeysForADialog)
 {
     keyboard.press(LEFT);
     recorder.disconnect();
-    recorder.disconnect(); // another reason
+    recorder.disconnect(); // a second call changes nothing
     EXPECT_FALSE(recorder.hasAnyConnection());
     EXPECT_TRUE(recorder.isReleased(LEFT));
     EXPECT_FALSE(recorder.isPressedOrHold(LEFT));
@@ -98,7 +98,7 @@ TEST_F(Recorder, LetsGoOfAllKeysForADialog)
     EXPECT_TRUE(recorder.hasAllConnection());
     EXPECT_FALSE(recorder.isHold(LEFT));
     EXPECT_TRUE(recorder.isHold(RIGHT)) << "a key that is still held goes on";
-    keyboard.press(RIGHT); // repeats
+    keyboard.press(RIGHT); // the system repeats a held key
     EXPECT_FALSE(recorder.isPressed(RIGHT)) << "but it was not pressed for him";
     keyboard.release(RIGHT);
     keyboard.press(RIGHT);
@@ -120,7 +120,7 @@ TEST_F(Recorder, KnowsHowLongAKeyWasHeld)
     EXPECT_TRUE(recorder.isHoldAndReleasedFor(0.4, LEFT));
     EXPECT_FALSE(recorder.isHoldAndReleasedFor(0.6, LEFT));
     recorder.update();
-    recorder.keyUp(LEFT); // a tap on a button
+    recorder.keyUp(LEFT); // a tap on an on-screen button only releases its key
     EXPECT_FALSE(recorder.isHoldAndReleasedFor(0.4, LEFT));
 }
 

@@ -52,7 +52,7 @@ TEST_F(Controls, StandInTheCellsOfTheInterfaceAndActAsKeys)
 
     keys::VirtualJoystickController controller(addJoystick(), 50, recorder, {});
     controller.init();
-    stage.removeChildren(); // the controllers stay
+    stage.removeChildren(); // removes the controls, but not their controllers
     recorder.disconnect();
     recorder.connect();
     EXPECT_TRUE(recorder.hasAllConnection());
@@ -91,7 +91,7 @@ TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
     stage.touch(2, TouchPhase::ended, { 30, 30 });
     EXPECT_EQ(held(), "");
     hold.dispose();
-    recorder.connect(); // it has left play
+    recorder.connect(); // does not connect a disposed controller
     stage.touch(1, TouchPhase::began, { 10, 10 });
     EXPECT_EQ(held(), "");
 

@@ -17,7 +17,7 @@ TEST(VerticalColumnsLayout, FollowsThePatternAndCentresTheColumns)
     EXPECT_EQ(quads[4]->x(), 150);
     EXPECT_EQ(columns.scrollPositionFor(4, items, { 100, 100 }).x, 125);
 
-    columns.maxHeight = 170; // two fit
+    columns.maxHeight = 170; // two items fit into a column
     EXPECT_EQ(columns.layOut(items, {}), (base::Point { 150, 160 }));
     EXPECT_EQ(quads[3]->bounds(), (base::Rectangle { 50, 80, 50, 80 }));
     EXPECT_THROW(columns.scrollPositionFor(4, items, { 100, 100 }), std::logic_error);

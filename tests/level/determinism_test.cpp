@@ -54,8 +54,8 @@ std::uint32_t hashOf(const std::vector<Wanderer*>& wanderers)
 
 TEST(Play, GivesTheSameMinuteEverywhere)
 {
-    // The expected numbers, one for each second. They change when the rules of movement, the order of meetings or the drawing
-    // of random numbers do; only then take over what the test prints.
+    // The expected hashes, one for each second. They change when the rules of movement, the order of collisions or the use of
+    // random numbers change. Only then replace them with the numbers that the test prints.
     const std::vector<std::uint32_t> expected {
         619082318, 3429889512, 1569513592, 3538813521, 109926189, 1166649019,
         3642443114, 73303702, 424672702, 2386343938, 2800946441, 2372289354,

@@ -35,7 +35,7 @@ struct Caller : cycle::Cycle, values::IBinder {
     bool isShown = false;
 };
 
-/// An object that makes calls when it runs.
+/// An object, and the function that makes it run.
 struct Thing {
     template <class Object, class Function>
     Thing(std::shared_ptr<Object> object, Function run)
@@ -144,7 +144,7 @@ const std::pair<const char*, std::function<Thing(Call, Call)>> THINGS[] = {
         [](Call call, Call later) {
             const auto number = std::make_shared<values::NumericProperty>();
             number->addBinder(std::make_shared<Caller>(later));
-            number->addBinder(std::make_shared<Caller>(call)); // the last one is the first to hear
+            number->addBinder(std::make_shared<Caller>(call)); // the binder added last is refreshed first
             number->setValue(1);
             return Thing(number, [](auto& number) { number.update(); });
         } },

@@ -24,7 +24,7 @@ struct SmallGame : ui::BaseWorld {
         navigator_->showScreen("title");
     }
 
-    /// Starts a level that calls this in each of its steps.
+    /// Starts a level that calls `step` in each of its steps.
     level::Script& start(std::function<void(level::Script&)> step)
     {
         struct Level : level::Script {
@@ -105,7 +105,7 @@ TEST_F(WorldWithALevel, StandsStillAndSilentWhileThePlayerIsAway)
     steps = 0;
     frames(5);
     EXPECT_EQ(steps, 0);
-    ui::BaseWorld::pauseOnDeactivate = false; // from the next time on
+    ui::BaseWorld::pauseOnDeactivate = false; // takes effect at the next deactivation
     game.startEngineHandler();
     EXPECT_EQ(machine::mixer().volume(), 1);
     game.stopEngineHandler();

@@ -314,7 +314,7 @@ TEST(Triggers, RunWaveAfterWaveAndSequencesInTime)
 
 class Emitter : public testing::Test {
 protected:
-    /// 0.8 particles in a step, for 5 steps; each flies for 10 steps.
+    /// An emitter with this setting makes 0.8 particles per step for 5 steps. Each particle flies for 10 steps.
     level::ParticleSetting makeSetting() const
     {
         level::ParticleSetting setting;
@@ -514,7 +514,7 @@ TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)
     stage.removeChildren();
     EXPECT_EQ(log, "body ");
 
-    auto& signal = level.addGameObject(level.create<level::BaseGameObject>()); // without a place
+    auto& signal = level.addGameObject(level.create<level::BaseGameObject>()); // an object without a place
     level.step();
     EXPECT_TRUE(signal.isInited() && signal.children().empty());
 }

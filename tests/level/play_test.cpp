@@ -13,7 +13,7 @@ struct Place {
     double y;
 };
 
-/// Walks from `@` and compares places that were worked out by hand.
+/// Lets a walker start at `@`, and compares its places with those worked out by hand.
 void walk(std::vector<std::string> rows, double speed, int jumpSteps, const std::vector<Place>& places)
 {
     TestLevel level(std::move(rows));
@@ -30,7 +30,7 @@ void walk(std::vector<std::string> rows, double speed, int jumpSteps, const std:
 
 } // namespace
 
-// A standing walker falls by 10 pixels in each step, and is pushed out in the next one.
+// A standing walker falls by 10 pixels in each step, and the ground pushes it out again in the next one.
 
 TEST(Play, WalksOnTheGroundAndIsStoppedByAWall)
 {
@@ -90,7 +90,7 @@ TEST(Play, ThePictureFollowsTheCameraTarget)
     EXPECT_EQ(level.plane.x(), 320 - 352);
     EXPECT_EQ(level.plane.y(), 180 - 74);
 
-    // The target sees the walker one step late, the planes see the camera one frame late and go half the way.
+    // The target follows the walker one step late. The planes follow the camera one frame late, and go half the way.
     walker.speed = 4;
     for (double x : { -32.0, -32.0, -34.0, -37.0, -40.5 }) {
         level.step();

@@ -32,7 +32,7 @@ struct Level : level::Script {
         ++steps;
     }
 
-    /// Runs displayed frames, and answers how many steps they had.
+    /// Runs displayed frames. Returns the number of steps that they had.
     int frames(int count)
     {
         steps = 0;
@@ -46,7 +46,7 @@ struct Level : level::Script {
     std::vector<base::Connection> connections;
 };
 
-/// A cycle that writes down when it is updated.
+/// A cycle that adds its name to `trace` when it is updated.
 template <class Base>
 struct Mark : Base {
     using Answer = decltype(std::declval<Base&>().update());
@@ -234,7 +234,7 @@ TEST(Script, ShowsSteadyMotionWhateverFallsOnADisplayedFrame)
 {
     Level level;
     level.frames(2);
-    level.timer().setScaleTime(0.925); // every thirteenth displayed frame has no step
+    level.timer().setScaleTime(0.925); // about every thirteenth displayed frame has no step
     struct : cycle::Cycle {
         bool update() override
         {

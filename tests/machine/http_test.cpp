@@ -20,7 +20,7 @@ TEST(Http, SendsWhatIsPostedOnceEvenWhenTheServerHangsUp)
     EXPECT_EQ(asked, "GET POST GET DELETE ");
 }
 
-/// What this program has read so far, from files and from the net.
+/// The number of bytes that this program has read so far.
 std::size_t numBytesRead()
 {
     return std::stoul(base::readFile("/proc/self/io")->substr(std::string_view("rchar: ").size()));

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// A window without a picture, told what happens by the system's own events.
+/// A window without a picture. The tests send it events of the system.
 class Input : public testing::Test {
 protected:
     static void SetUpTestSuite()
@@ -76,7 +76,7 @@ TEST_F(Input, KeysCarryTheCodesOfTheGame)
 
 TEST_F(Input, KeysStayWhereTheyAreOnOtherLayouts)
 {
-    key(SDL_KEYDOWN, SDL_SCANCODE_A, SDLK_q); // French
+    key(SDL_KEYDOWN, SDL_SCANCODE_A, SDLK_q); // on a French keyboard this key writes a Q
     window->pollEvents();
     EXPECT_EQ(heard, " +65");
     EXPECT_EQ(machine::keyboard().letter(), machine::KeyCode::Q) << "for shortcuts";

@@ -11,7 +11,7 @@ namespace {
 using machine::SoundManager;
 using machine::SoundTrack;
 
-/// A silent sound of that many seconds. Sounds take their time whether anybody hears them or not.
+/// A silent sound that takes this many seconds to play.
 std::shared_ptr<const machine::Sound> lasting(double seconds)
 {
     return std::make_shared<machine::Sound>("", seconds);
@@ -21,7 +21,7 @@ TEST(Mixer, TellsTheEndOfWhatIsNotStopped)
 {
     machine::Mixer mixer;
     int ends = 0;
-    const auto playing = mixer.play(lasting(1), 0.5, 1); // half a second, then once more
+    const auto playing = mixer.play(lasting(1), 0.5, 1); // plays the second half, and then the whole sound again
     const auto ended = playing->onSoundComplete.connect([&] { ++ends; });
     const auto stopped = mixer.play(lasting(1));
     const auto never = stopped->onSoundComplete.connect([&] { ++ends; });
@@ -135,7 +135,7 @@ TEST(SoundManager, IsSilentForSeveralReasonsAtOnce)
     SoundManager::setMute(true);
     SoundManager::setSilent(Silence::inactive, true);
     SoundManager::setSilent(Silence::inactive, false);
-    EXPECT_EQ(machine::mixer().volume(), 0); // the player had muted it before
+    EXPECT_EQ(machine::mixer().volume(), 0); // the player has muted the game
     SoundManager::setSilent(Silence::advertisement, true);
     SoundManager::setMute(false);
     EXPECT_EQ(machine::mixer().volume(), 0);

@@ -75,7 +75,7 @@ TEST(Stores, KeepListsAndMaps)
         machine::ObjectRecord record("achievements");
         EXPECT_EQ(record.hasProperty("first"), round > 0);
         EXPECT_TRUE(record.getProperty("first", progress) == progress);
-        record.setProperty("round", round); // everything is written again
+        record.setProperty("round", round); // writes the whole record again
     }
 }
 

@@ -127,7 +127,7 @@ TEST(Tweens, ADummyRecoloursAQuadButForItsFixedCorners)
     timeline.append(tweenColor(dummy, 1, 0x00FF00));
     timeline.advanceTime(0.1);
     made.reset();
-    timeline.advanceTime(1); // it writes to nobody
+    timeline.advanceTime(1); // the tween has nothing left to change
     EXPECT_NE(quad->color(), 0x00FF00u);
 }
 

@@ -21,7 +21,7 @@ TEST_F(Services, AnalyticsSendWhatFailedWithTheNextBatch)
     };
     const auto track = [&](const char* name) { analytics.sendAppEvent({ FacebookAnalytics::getCustomEvent(name) }); };
     track("a");
-    EXPECT_EQ(names(), ""); // nothing is sent before it is activated
+    EXPECT_EQ(names(), ""); // nothing is sent before the analytics are activated
     status = 500;
     analytics.setActivated(true);
     EXPECT_EQ(names(), "a");

@@ -7,12 +7,12 @@
 
 namespace {
 
-/// Two links to shorten, and a service that answers for the address it was asked for, unless told otherwise.
+/// Two links to shorten, and a service that shortens them. It gives the right answer unless `answer` holds another one.
 class GooGlManager : public testing::Test {
 protected:
     GooGlManager() { base::simulateTime(0); }
 
-    /// Runs the program once, and answers the texts in the two places at the end.
+    /// Simulates one run of the program. Returns the two links that are shown at its end.
     std::string run()
     {
         const online::GooGlManager shortener(server.address() + "/shorten", "K");
@@ -58,7 +58,7 @@ TEST_F(GooGlManager, LeavesLinksLongWithoutAGoodAnswer)
     answer = R"({"id":"http://s.example/9","longUrl":"http://a.example/9"})"; // an answer for another address
     EXPECT_EQ(run(), "http://a.example/1 http://a.example/2");
     EXPECT_TRUE(isCompleted);
-    machine::ObjectRecord("LOCAL_GOO_GL").setProperty(LONG[0], std::string(LONG[0])); // no short link either
+    machine::ObjectRecord("LOCAL_GOO_GL").setProperty(LONG[0], std::string(LONG[0])); // ignored, since it is not short
     answer.clear();
     EXPECT_EQ(run(), "http://s.example/1 http://s.example/2");
 }

@@ -145,11 +145,11 @@ TEST(URI, TurnsToTheProxyWhereTheRegionIsBlocked)
     check(R"({"country_code":"CN"})");
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/");
     for (const char* noAnswer : { R"({"error":"too many requests"})", R"({"country_code":"--"})" })
-        check(noAnswer); // the region stays
+        check(noAnswer); // the region that is known stays
     online::URI().switchURI();
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/");
     check(R"({"country_code":"UK"})");
-    EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/"); // until the next start
+    EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/"); // the domain changes only at the next start
     online::URI().switchURI();
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "direct/");
     EXPECT_EQ(alerts, 1);

@@ -11,11 +11,11 @@
 
 namespace playtest {
 
-/// Plays what phones have and desktops lack: libraries of services, and pages of the web within the game. Lines of the run
-/// decide what they do.
+/// Imitates what phones have and desktops lack: libraries of services, and web pages within the game. A file holds the answers
+/// of the libraries.
 class Device {
 public:
-    /// Is told what the game asks of the device.
+    /// Called for everything that the game asks of the device.
     using Note = std::function<void(const std::string& kind, const std::string& what)>;
 
     /// The file holds the answers of each library, as in `{"vungle": {"isSupported": true}}`.
@@ -23,9 +23,9 @@ public:
     ~Device();
     Device(const Device&) = delete;
 
-    /// Lets a library tell the game something.
+    /// Sends a status event from a library to the game.
     void tell(const std::string& library, const std::string& code, const std::string& level);
-    /// Leads the open page on to another one, as if the player had pressed one of its buttons.
+    /// Moves the open page to another address, as if the player had pressed one of its buttons.
     void browse(const std::string& address);
 
 private:

@@ -89,7 +89,7 @@ void Hand::moveFinger(std::uint32_t key, bool isDown)
     stage.touch(finger, isDown ? display::TouchPhase::began : display::TouchPhase::ended, { stage.width() - fromRight, y });
 }
 
-/// Pushes the stick from where it was touched. It is let go when it is pushed nowhere.
+/// Pushes the stick in the direction of the held keys. Lets go of it when no direction is held.
 void Hand::pushStick()
 {
     constexpr int FINGER = 1;

@@ -7,10 +7,11 @@
 
 namespace playtest {
 
-/// The device with which the player steers. Lines speak of keys; a game pad and fingers do the same in their own way.
+/// The device with which the player steers. Commands name keys. A game pad or a touch screen uses the controls that do the
+/// same.
 class Hand {
 public:
-    /// Takes another device: `keys`, `pad` or `touch`.
+    /// Changes to another device: `keys`, `pad` or `touch`.
     void take(const std::string& device);
 
     void press(std::uint32_t key);
@@ -19,7 +20,7 @@ public:
 
     /// The id of the pad, which is plugged in when it is first used.
     const std::string& padId();
-    /// Plugs in a pad that has its own numbers for its controls.
+    /// Plugs in a pad whose controls the game does not know.
     void plugInUnknownPad();
     void pullOutPad();
 
@@ -30,7 +31,7 @@ private:
     void pushStick();
 
     std::string device_ = "keys";
-    std::string padId_; // empty while it is not plugged in
+    std::string padId_; // empty while no pad is plugged in
     std::set<std::uint32_t> held_;
 };
 

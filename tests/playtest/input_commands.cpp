@@ -8,7 +8,7 @@ namespace playtest {
 
 namespace {
 
-    /// The code of a key, which is named by the action to which it is bound, or by its code.
+    /// The code of a key. `name` is the action to which the key is bound, or the code itself.
     std::uint32_t keyOf(const std::string& name)
     {
         using machine::KeyCode;

@@ -63,7 +63,7 @@ namespace {
         return { place.x * picture.width / session.stage().width(), place.y * picture.height / session.stage().height() };
     }
 
-    /// Draws successive frames around this object, to judge how it moves.
+    /// Writes a picture of successive frames around an object, which shows how it moves.
     Json strip(Session& session, const Words& words)
     {
         const int count = static_cast<int>(number(words, 2)), every = words.size() > 3 ? static_cast<int>(number(words, 3)) : 1;
@@ -85,7 +85,7 @@ namespace {
         return write(word(words, 1), sheet);
     }
 
-    /// Lists all visible texts, or only those with these words. It is an error if there are none.
+    /// Lists all visible texts, or only those that contain the given words. Throws if no text contains them.
     Json texts(Session& session, const Words& words)
     {
         const std::string wanted = words.size() > 1 ? words[1] : "";

@@ -7,7 +7,7 @@
 
 namespace playtest {
 
-/// These commands do what a player does, so that a run reads like a walk and survives small changes of the game.
+/// These commands react as a player does, so that a run still works after small changes of the game.
 namespace {
 
     using machine::KeyCode;
@@ -48,7 +48,7 @@ namespace {
         session.hand().press(key);
     }
 
-    /// `run right COLUMN` jumps over obstacles, and leaves the knight running when he is there.
+    /// `run right COLUMN` runs to a column and jumps over obstacles. The knight is still running when the command ends.
     Json run(Session& session, const Words& words)
     {
         const bool isRight = word(words, 1) == "right";
@@ -66,7 +66,7 @@ namespace {
         return Json::object();
     }
 
-    /// Jumps as soon as he stands, with the key held for so long.
+    /// `jump SECONDS` waits until the knight stands, and then jumps with the key held for this time.
     Json jump(Session& session, const Words& words)
     {
         for (double time = 0; !look(session, "knight")["onGround"] && time < PATIENCE; time += Session::FRAME)
@@ -83,7 +83,7 @@ namespace {
         return Json::object();
     }
 
-    /// The distance to the nearest enemy at the knight's height, if it is within so many pixels.
+    /// The distance to the nearest enemy at the knight's height, if there is one within `reach` pixels.
     std::optional<double> distanceToEnemy(Session& session, double reach)
     {
         const Json knight = look(session, "knight");

@@ -5,7 +5,7 @@
 
 namespace playtest {
 
-/// Records what a player would hear as a WAV file.
+/// Writes what a player would hear to a WAV file.
 class Recording {
 public:
     /// Throws if the file can't be written.

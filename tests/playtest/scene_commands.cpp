@@ -24,7 +24,7 @@ namespace playtest {
 
 namespace {
 
-    /// Tells the whole state, or only the named parts.
+    /// Returns the whole state, or only the named parts.
     Json state(Session& session, const Words& words)
     {
         Json all = Json::object();
@@ -98,7 +98,7 @@ namespace {
             if (missing >= 0)
                 wallet.purchase(missing);
             else
-                wallet.LGroupConsumableData::consume(missing); // in silence
+                wallet.LGroupConsumableData::consume(missing); // without the sound of a purchase
         };
         if (what == "coins")
             fill(profile::LPlayerSlot::current().coins());
@@ -118,7 +118,7 @@ namespace {
     {
         for (std::size_t i = 2; i < words.size(); ++i) {
             profile::LLevelSlot::current().setComplete(words[i], number(words, 1));
-            machine::BaseRecord<double>("defeated", words[i]).setValue(1); // for the bosses
+            machine::BaseRecord<double>("defeated", words[i]).setValue(1); // marks the boss as beaten
         }
         return Json::object();
     }
@@ -131,7 +131,7 @@ namespace {
             ? profile::BaseSet(profile::PlayerSet(words[1]))
             : profile::BaseSet { &profile::Helmet::getHelmet(word(words, 1)), &profile::Armor::getArmor(word(words, 2)),
                   &profile::Weapon::getWeapon(word(words, 3)), &profile::Shield::getShield(word(words, 4)) };
-        // What is locked is shown black.
+        // Locked pieces would be shown black.
         for (const profile::BaseEquipment* item : outfit.pieces()) {
             if (!item)
                 continue;

@@ -32,7 +32,7 @@ namespace {
         return Json::object();
     }
 
-    /// Makes steps toward an achievement. The game itself has none.
+    /// Makes steps toward an achievement. The game itself has no achievements.
     Json achieve(Session&, const Words& words)
     {
         auto& center = dynamic_cast<centres::LocalGameCenterManager&>(centres::DefaultGameCenterManager::CURRENT_MANAGER());

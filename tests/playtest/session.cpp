@@ -18,7 +18,7 @@ namespace playtest {
 
 namespace {
 
-    /// Removes secrets from an address, since the records of runs are handed around.
+    /// Removes secrets from an address, since people share the logs of runs.
     std::string withoutSecrets(const std::string& address)
     {
         static const std::regex secret("([?&](access_token|input_token|client_secret|key)=)[^&]*");
@@ -71,7 +71,7 @@ Device& Session::device()
 
 void Session::playFrame()
 {
-    constexpr int DRAWN = 50; // one frame in so many
+    constexpr int DRAWN = 50; // only one frame in 50 is drawn
     // Time stands still while a web request is open, so that its answer always comes in the same frame. After five seconds
     // the game goes on without it.
     constexpr int LONGEST_WAIT = 5000;

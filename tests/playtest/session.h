@@ -16,11 +16,11 @@ using Json = nlohmann::ordered_json;
 struct Settings {
     app::ProgramSettings program;
     std::int64_t date = 0; // milliseconds since 1970
-    std::filesystem::path sound = {}; // a WAV file for what is heard, if any
-    std::filesystem::path device = {}; // a file that describes a phone, if it is one
+    std::filesystem::path sound = {}; // the WAV file that records the sound; empty for none
+    std::filesystem::path device = {}; // the file that describes a phone; empty for a desktop
 };
 
-/// The game with simulated time: every run takes the same frames.
+/// The game with simulated time, so that every run plays the same frames.
 class Session {
 public:
     /// Throws if the game can't start.
@@ -30,7 +30,7 @@ public:
     app::Program& program() { return *program_; }
     display::Stage& stage() { return program_->stage(); }
     bool hasPictures() const { return hasPictures_; }
-    /// The device. Throws if it is a desktop.
+    /// The simulated phone. Throws if the game runs as on a desktop.
     Device& device();
 
     Hand& hand() { return hand_; }
@@ -60,14 +60,14 @@ private:
     int frames_ = 0;
     Json log_ = Json::array();
     std::vector<std::string> errors_;
-    std::uint32_t newestKey_ = 0; // 0: it has been released
+    std::uint32_t newestKey_ = 0; // 0 once it has been released
     int framesHeld_ = 0;
-    int waited_ = 0; // milliseconds, for web requests
+    int waited_ = 0; // milliseconds spent waiting for web requests
     base::Connection keyDown_;
     base::Connection keyUp_;
     base::Connection requests_;
     std::string screen_;
-    std::vector<base::Connection> connections_; // made when there is a game to listen to
+    std::vector<base::Connection> connections_; // made once the game has loaded
 };
 
 } // namespace playtest

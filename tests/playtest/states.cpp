@@ -18,7 +18,7 @@
 
 #include <malloc.h>
 #ifdef __SANITIZE_ADDRESS__
-extern "C" std::size_t __sanitizer_get_current_allocated_bytes(); // g++ brings it without its header
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes(); // g++ has this function, but no header for it
 #endif
 
 namespace playtest {
@@ -37,7 +37,7 @@ namespace {
         return world ? Json(world->navigator().activeScreenID()) : Json("loading");
     }
 
-    /// The open boxes: each is a box with a title, or an alert with a message.
+    /// The titles of the open boxes.
     Json boxes(Session&)
     {
         Json titles = Json::array();
@@ -82,7 +82,7 @@ namespace {
         return true;
     }
 
-    /// Whether a control can be used: buttons, rows that can be chosen, sliders as a whole, and text fields.
+    /// Whether a node is something to use: a button, a row that can be chosen, a slider as a whole, or a text field.
     bool isForUse(const display::Node& node)
     {
         if (dynamic_cast<const widgets::Slider*>(&node) || dynamic_cast<const widgets::TextInput*>(&node))
@@ -97,7 +97,8 @@ namespace {
         return control.isEnabled() && canBeTouched(control) && !control.styleNames().contains(widgets::Scroller::SCROLL_BAR_THUMB);
     }
 
-    /// The controls that can be used in the topmost box, or on the screen. One that no finger can reach is marked as covered.
+    /// The controls that can be used in the topmost box, or on the screen if no box is open. A control that no finger can reach
+    /// is marked as covered.
     Json menu(Session& session)
     {
         Json controls = Json::array();
@@ -156,7 +157,7 @@ namespace {
         scripts::BaseScript* script = playtest::script();
         if (!script)
             return nullptr;
-        const tiled::TiledMap* map = script->isGameReady() ? &script->map() : nullptr; // it may still be read
+        const tiled::TiledMap* map = script->isGameReady() ? &script->map() : nullptr; // before that, the map may not be read yet
         const auto& camera = script->screen().camera();
         return { { "key", script->levelKey() }, { "playing", script->isGameReady() }, { "paused", script->isPaused() },
             { "steps", script->timer().totalElapseFrames() }, { "rush", script->isRushMode() }, { "time", script->rushTime() },

@@ -79,7 +79,8 @@ TEST(BadDays, KilledAtAnyMomentTheSaveHoldsOneOfTheStatesWritten)
                 save.gameCenter.syncAllSlots();
             }
         }
-        // On a busy machine nothing may be saved so soon: as long as that is so, each player lives longer.
+        // On a busy machine the child may be killed before it has saved anything. Until something is saved, each child gets
+        // more time.
         ::usleep(1000 + chance() % 20000 + (before == 0 ? round * 1000 : 0));
         ::kill(player, SIGKILL);
         ::waitpid(player, nullptr, 0);
@@ -107,7 +108,7 @@ TEST(BadDays, AFullDiskKeepsTheOldSaveAndTheNextSyncTriesAgain)
 
     rlimit limit {};
     ::getrlimit(RLIMIT_FSIZE, &limit);
-    const auto old = std::exchange(limit.rlim_cur, 100); // bytes a file
+    const auto old = std::exchange(limit.rlim_cur, 100); // bytes per file
     const auto handler = std::signal(SIGXFSZ, SIG_IGN);
     ::setrlimit(RLIMIT_FSIZE, &limit);
     save.player().coins().purchase(7);

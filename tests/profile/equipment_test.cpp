@@ -90,7 +90,7 @@ TEST(Equipment, PropertiesFollowFromTheOutfit)
         { outfit("Helmet_00003", "Armor_00004", "Weapon_00002", "Shield_00002"), 6, 5, 1.5, SpeedType::normal },
         { outfit("Helmet_00004", "Armor_00004", "Weapon_00008", "Shield_00000"), 9, 6, 3, SpeedType::slow },
         { outfit("Helmet_00004", "Armor_00004", "Weapon_00008", "Shield_00001"), 10, 7, 3, SpeedType::overweight },
-        // A complete set is one lighter.
+        // The weight of a complete set is reduced by one.
         { PlayerSet(DIVINE), 9, 10, 1, SpeedType::slow },
     };
     for (const auto& expected : cases) {
@@ -170,7 +170,7 @@ TEST(CharacterEquipInfo, WhatTheKnightRefusesIsNotSaved)
         EXPECT_EQ(record.helmetID, "Helmet_00019");
         EXPECT_EQ(popUps.all().size(), 1) << "the player is told";
     }
-    // Outside of levels it is kept, and no level starts.
+    // Outside of levels the heavy outfit is saved, and the result tells that it is too heavy.
     info.setNewEquipment(heavy);
     EXPECT_FALSE(info.setEquipmentToPlayer());
     EXPECT_EQ(record.helmetID, "Helmet_00004");

@@ -117,7 +117,7 @@ TEST(Amf, AFewBytesNeverUnfoldIntoMany)
     const std::string longText(100000, 'x');
     AmfObject object { "A" };
     for (int i = 0; i < 1000; ++i)
-        object.add(std::to_string(i), { longText }); // written once, then told by its number
+        object.add(std::to_string(i), { longText }); // the text is written once, and then referred to by its number
     const std::string bytes = encodeAmf(object);
     EXPECT_LT(bytes.size(), 120000u);
     EXPECT_FALSE(decodeAmf(bytes));
@@ -293,7 +293,7 @@ TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
     slider->setTempValue(40.0);
     EXPECT_TRUE(SettingManager::hasUnsaveSettings(groups));
     EXPECT_EQ(speed.value(), 150);
-    applied = 0; // the default has been stored
+    applied = 0; // storing the default has applied it, too
     int warnings = 0;
     slider->alertFunction = [&](auto&) { ++warnings; };
     for (int i = 0; i < 2; ++i)

@@ -20,7 +20,7 @@ TEST(ObjectFactories, DropACeilingOnTheKnight)
     const double start = level.player->x();
     stage::DroppingCeilingObject& ceiling = factories.createDroppingCeiling({ start - 100, -20 });
     level.seconds(1);
-    EXPECT_NEAR(ceiling.y(), -19.5, 0.1); // it takes its time
+    EXPECT_NEAR(ceiling.y(), -19.5, 0.1); // it moves slowly
     EXPECT_GT(level.player->hp().value(), 0);
     ceiling.coordination().moveTo(ceiling.x(), 52);
     level.seconds(0.1);
@@ -53,6 +53,6 @@ TEST(ObjectFactories, ARockFallsStraightWhateverItDidBefore)
     EXPECT_GT(thrown->x(), 700);
     EXPECT_FALSE(rockAfter(2));
     factories.createRock({ 600, 100 });
-    EXPECT_EQ(rockAfter(0.5), thrown); // it is used again
+    EXPECT_EQ(rockAfter(0.5), thrown); // the same rock is used again
     EXPECT_EQ(thrown->x(), 600);
 }

@@ -27,7 +27,7 @@ TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
     }
     stage.touch(1, TouchPhase::began, { 60, 250 });
     stage.touch(1, TouchPhase::moved, { 140, 250 });
-    EXPECT_EQ(joystick.anchor().x(), 50); // it goes no further than this
+    EXPECT_EQ(joystick.anchor().x(), 50); // the stick goes no further
     stage.touch(1, TouchPhase::moved, { 58, 250 });
     EXPECT_EQ(held(), "R") << "so near to where it began nothing changes";
     stage.touch(1, TouchPhase::moved, { 140, 250 });
@@ -110,7 +110,7 @@ TEST_F(Pads, HoldTheLevelUntilThePlayerHasAnsweredForEachThatIsLost)
     const std::string first = add("first"), second = add("second"), other = add("other");
     scripts::VantorGamePadController one(level, first, recorder, keys), two(level, second, recorder, keys), any(level, "", recorder, keys);
     level.startGame();
-    recorder.disconnect(); // a box is open
+    recorder.disconnect(); // as when a box opens
     pads.remove(first);
     pads.remove(second);
     EXPECT_TRUE(level.isPaused());

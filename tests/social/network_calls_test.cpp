@@ -29,7 +29,7 @@ struct NetworkCalls : testing::Test, social::IAPIActionListener {
     void onAPIActionSucceeded(social::BaseAPIAction&) override { told += "yes "; }
     void onAPIActionFailed(social::BaseAPIAction&) override { told += "no "; }
 
-    /// The request that follows when the token was found good.
+    /// The request that was sent after the check of the token.
     std::string lastAsked()
     {
         finishRequests();
@@ -136,7 +136,7 @@ TEST_F(NetworkCalls, WithoutPermissionNothingIsSentNorTold)
     EXPECT_FALSE(call->hasResendData());
     facebook.setToken({ { "t", "" } });
     const auto second = FacebookGraphicAPI::feed(facebook, Silence::no, "GET", {}, this);
-    EXPECT_EQ(lastAsked(), "GET /me/feed?access_token=t\n"); // and the first one stays away
+    EXPECT_EQ(lastAsked(), "GET /me/feed?access_token=t\n"); // the first call is still not sent
     ASSERT_TRUE(second->hasResendData());
     second->resend();
     EXPECT_EQ(lastAsked(), "GET /me/feed?access_token=t\n");

@@ -17,9 +17,9 @@ TEST_F(Services, SharesOpenTheNetworksPageWithTheLink)
     const online::Url tweet = links.twitter(victory);
     const std::string page = "https://t.example/intent/tweet?hashtags=tuskall%2Cgame&text=Just%20a%20piece%20of%20cake%21&url=";
     EXPECT_EQ(tweet.toString(), page + "https%3A%2F%2Fg.example%2Fboss");
-    EXPECT_TRUE(links.facebook(victory).mainURL().empty()); // switched off
+    EXPECT_TRUE(links.facebook(victory).mainURL().empty()); // Facebook has no address here
     finishRequests();
-    EXPECT_EQ(tweet.toString(), page + "https%3A%2F%2Fs.example%2F1"); // without having been built again
+    EXPECT_EQ(tweet.toString(), page + "https%3A%2F%2Fs.example%2F1"); // the same link is short now
     EXPECT_EQ(links.facebook(victory).value("action_properties"), R"({"boss":"https://s.example/1"})");
 }
 

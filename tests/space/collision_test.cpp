@@ -214,7 +214,7 @@ TEST(QuadTreePlane, ShowsWhatTakesPart)
 
 TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
 {
-    // This also holds across the quarters of the square and outside it, while nodes are split and joined.
+    // This also holds across the borders of the tree's nodes and outside of the tree, while nodes are split and joined.
     std::mt19937 random(5);
     const auto draw = [&](double from, double to) { return std::uniform_real_distribution(from, to)(random); };
     const auto intersect = RectCollideCheck::getIntersection;
@@ -430,7 +430,7 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     EXPECT_EQ(takeTold(), Told {}) << "it leaves also the cell that it covered before it moved";
     ground.addGridWithXY(post.body);
     ground.removeGridWithXY(post.body);
-    plane.reset(); // it must go before the objects that it knows
+    plane.reset(); // the plane must be destroyed before the objects that it refers to
 }
 
 TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)

@@ -227,7 +227,7 @@ TEST(StackVelocity, MovesTheWayTheUnitFacesAndWithItsPlatform)
         push.push(-1);
         const BaseCoordination* ridden = expected > 0 ? &platform : nullptr;
         velocity.moveCoordinationBy(ridden);
-        velocity.moveCoordinationBy(ridden); // counts once
+        velocity.moveCoordinationBy(ridden); // a second call in the same step changes nothing
         velocity.update();
         unit.update();
         EXPECT_EQ(unit.recordMovement().x, expected);

@@ -62,7 +62,7 @@ TEST(Statue, StandsBehindTheKnightAtItsFootAndIsStruckByHim)
     TestSave save;
     TestArena level(room);
     auto& statue = level.add<StatueObject>({ level.player->x(), level.at('S').y - 3 }, StatueObject::Plinth::hidden);
-    level.player->equipSet(profile::PlayerSet(profile::DEMON)); // a trident begins far before him
+    level.player->equipSet(profile::PlayerSet(profile::DEMON)); // the strike of a trident begins far in front of him
     level.step();
     EXPECT_EQ(level.plane.indexOf(statue.graphics()), 0);
     for (const std::uint32_t side : { TestArena::LEFT, TestArena::RIGHT }) {
@@ -315,7 +315,7 @@ TEST(Runes, NobodyGetsUpThroughAGateOrTheLidOfAFight)
             level.step(10);
             level.hold(TestArena::LEFT);
             for (int i = 0; i < 12; ++i)
-                level.press(TestArena::JUMP, steps); // and again within the same step
+                level.press(TestArena::JUMP, steps); // presses the key again within the same step
             level.release(TestArena::LEFT);
             level.step(20);
             EXPECT_GT(level.player->y(), gate.bottom()) << "with the key held for " << steps << " steps";

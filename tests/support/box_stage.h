@@ -22,7 +22,7 @@ public:
         };
         fonts.addFont("default", std::make_shared<Blank>(), text::FontsManager::IsDefault::yes);
         fonts.initialize();
-        base::setLogSink([](std::string_view) {}); // the log would tell of each missing picture, and here all are missing
+        base::setLogSink([](std::string_view) {}); // the log would name each missing picture, and all are missing here
         theme.initialize();
         base::setLogSink({});
         auto prototype = std::make_shared<ui::DefaultTemplate>(nullptr, layout::GUIDesigner::createScreenGUI(30, 30, 30, 30));
@@ -31,7 +31,7 @@ public:
     }
     ~BoxStage() { ui::DefaultTemplate::prototype().reset(); }
 
-    /// Taps the topmost button that says this.
+    /// Taps the topmost button with this label.
     void answer(const std::string& label)
     {
         advance(0.02);

@@ -5,7 +5,8 @@
 #include <string>
 #include <vector>
 
-/// While it lives, errors that the program catches and survives are collected instead of failing the test.
+/// While an object of this class exists, it collects the errors that the program catches and survives. They do not fail the
+/// test.
 class ExpectedErrors {
 public:
     ExpectedErrors()

@@ -17,8 +17,8 @@
 #include <map>
 #include <string>
 
-/// A test level in which the game's objects live. 'K' is where the knight stands, in his first outfit. What objects ask it
-/// to make is counted by name; shots and effects do nothing by themselves.
+/// A test level for the objects of the game. 'K' is where the knight stands, in his first outfit. When an object asks the level
+/// to make something, the level counts this by name. The shots and effects that it makes do nothing.
 class TestArena : public TestLevel, public rules::ILevel, public rules::IFactories, public rules::IStageView {
 public:
     static constexpr std::uint32_t LEFT = 37;

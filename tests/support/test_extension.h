@@ -4,7 +4,7 @@
 
 #include <map>
 
-/// Plays a service of the device. It answers as the test tells it, and notes what it is asked.
+/// Imitates a service of the device. The test sets its answers and can read which calls it received.
 class TestExtension {
 public:
     using Value = machine::ExtensionContext::Value;
@@ -17,7 +17,7 @@ public:
 
     /// The answers by the names of the calls. A call without an answer fails.
     std::map<std::string, Value>& answers() { return context_->answers; }
-    /// The calls since the last time, as in `addKeyword["game"]`.
+    /// The calls since this function was last called, written as in `addKeyword["game"]`.
     std::string takeCalls() { return std::exchange(context_->calls, {}); }
     void tell(const std::string& code, const std::string& level = {}) { context_->status(code, level); }
 

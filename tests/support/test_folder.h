@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-/// An empty folder for one test, gone afterwards.
+/// An empty folder for one test, deleted afterwards.
 class TestFolder {
 public:
     TestFolder()

@@ -14,7 +14,7 @@
 /// A small level drawn in text, one character for each tile of 64 pixels:
 ///   #  ground          /  \  ground that rises or falls to the right       |  wall
 ///   =  one-way platform      ~  liquid that takes 0.3 of each movement       _  ground of ice
-/// Any other character is a place that `at` finds. The level has made its first three steps, as a level has when play
+/// Any other character is a place that `at` finds. The level has already made three steps, as every level has when play
 /// begins.
 class TestLevel : public level::Script {
 public:
@@ -33,7 +33,7 @@ public:
             loader().runSlice();
     }
 
-    /// Runs so many steps, each in a displayed frame of its own.
+    /// Runs `count` steps, each in a displayed frame of its own.
     void step(int count = 1)
     {
         for (int i = 0; i < count; ++i) {
@@ -43,7 +43,7 @@ public:
         }
     }
 
-    /// Runs steps until the condition holds. False if it doesn't within the most steps allowed.
+    /// Runs steps until the condition holds. Returns false if it still does not hold after `maximum` steps.
     template <class Condition>
     bool stepUntil(Condition isSo, int maximum = 4000)
     {
@@ -52,7 +52,7 @@ public:
         return isSo();
     }
 
-    /// The middle of that tile's lower edge.
+    /// The middle of the lower edge of the tile that is drawn with this character.
     base::Point at(char marker) const
     {
         for (std::size_t row = 0; row < rows_.size(); ++row) {

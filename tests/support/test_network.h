@@ -6,7 +6,7 @@
 
 #include <map>
 
-/// A social network on this machine. It answers each path as the test tells it, and notes what it is asked.
+/// A social network on this machine. The test sets the answer for each path and can read which requests were received.
 class TestNetwork {
 public:
     TestNetwork()

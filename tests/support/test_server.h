@@ -19,10 +19,10 @@ public:
         std::string body;
     };
     struct Reply {
-        int status = 200; // with 0 it hangs up
+        int status = 200; // with 0 the server hangs up without an answer
         std::string body = {};
-        std::size_t missing = 0; // bytes that are announced and never come
-        bool isKeptOpen = false; // the connection takes another request
+        std::size_t missing = 0; // bytes that are announced but never sent
+        bool isKeptOpen = false; // whether the connection takes another request
     };
 
     explicit TestServer(std::function<Reply(const Request&)> answer)
@@ -58,7 +58,7 @@ private:
         }
     }
 
-    /// Answers one request. Tells whether the connection stays open.
+    /// Answers one request. Returns whether the connection stays open.
     bool answer(int client) const
     {
         const Request request = read(client);
@@ -72,7 +72,7 @@ private:
         return reply.isKeptOpen;
     }
 
-    /// Waits until this client sends something more, or another one comes.
+    /// Waits until this client sends more or another client connects. Returns whether this client has sent more.
     bool isNextFrom(int client) const
     {
         pollfd either[] = { { client, POLLIN, 0 }, { listener_, POLLIN, 0 } };
@@ -97,7 +97,7 @@ private:
                 length = std::stoul(text.substr(field + 16));
         }
         if (headerEnd == std::string::npos)
-            return {}; // it has gone without a request
+            return {}; // the client has left without a request
         const std::size_t lineEnd = text.find("\r\n");
         return { text.substr(0, lineEnd), text.substr(lineEnd, headerEnd - lineEnd), text.substr(headerEnd + 4) };
     }

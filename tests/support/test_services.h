@@ -6,7 +6,7 @@
 #include "online/uri.h"
 #include "support/test_server.h"
 
-/// Tests with a server that keeps what it was asked, and answers yes or no.
+/// A test with a server that records its requests. It answers them with `status` and `answer`.
 class Services : public testing::Test {
 protected:
     Services()

@@ -158,7 +158,7 @@ TEST(TiledMap, LoadsOverSeveralFramesWithAnAtlasForEachTileSet)
     map = TiledMap("7A");
     const auto loader = map.getLoader(document, sets, std::vector<const display::TextureAtlas*> { &first, &second, nullptr });
     EXPECT_EQ(map.mapWidth, 2);
-    loader->setTimeLimit(1e-9); // a step and a cell in each slice
+    loader->setTimeLimit(1e-9); // one step or one cell in each slice
     std::vector<std::size_t> numTiles;
     while (!loader->isCompleted()) {
         loader->apply();

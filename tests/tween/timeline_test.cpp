@@ -4,7 +4,7 @@ namespace {
 
 using tween::Timeline;
 
-/// Runs so many steps of a level.
+/// Runs `count` steps of a level.
 void step(int count = 1)
 {
     for (int i = 0; i < count; ++i)
@@ -63,7 +63,7 @@ TEST(Timeline, MayBeDestroyedByItsOwnCall)
 TEST(Timeline, MayBeMovedOnByItsOwnCall)
 {
     using Moment = tween::Tween::Moment;
-    for (const bool isLast : { false, true }) { // the call comes on the way, or in the last step
+    for (const bool isLast : { false, true }) { // the call happens during the tween, or in its last step
         double x = 0;
         std::string heard;
         Timeline timeline;
@@ -174,7 +174,7 @@ TEST(Juggler, LetsMembersComeAndGoWhileItAdvances)
     std::string heard;
     auto victim = juggler.call(0, [&] { heard += "victim"; });
     victim.stop();
-    victim.keep(); // it has nothing left to play
+    victim.keep(); // nothing is left to play
     tween::Running second, late;
     auto first = juggler.call(0, [&] {
         heard += "a";

@@ -54,7 +54,7 @@ TEST(NumericTxtRendererFormatter, TellsTheChangeAndWhetherItIsGood)
     formatter.setValue(1, 7, 9);
     EXPECT_EQ(text->text(), "7");
     EXPECT_EQ(text->color(), 0xFFFFFFu);
-    formatter.setValue(64, 1, 2); // nobody shows it
+    formatter.setValue(64, 1, 2); // no text shows this value
     formatter.setText("OverWeight!");
     EXPECT_EQ(text->text(), "OverWeight!");
 }

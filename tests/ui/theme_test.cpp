@@ -92,9 +92,9 @@ TEST(DefaultTheme, StyleNamesChooseSkinsChangeThemAndTheControl)
     test.theme.addButtonSize("tall", 20, 90);
     test.theme.addDisplayObjectSkinAlpha("tall", 0.25);
     test.theme.addDisplayObjectStyle("turned", Property::rotation, 1.0);
-    test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons don't have it: logged, and passed over
+    test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons lack this: the theme logs it and goes on
     test.theme.addDisplayObjectStyle("turned", Property::rotation, "a little"); // likewise
-    test.theme.addDisplayObjectProperty("tall", Property::maximum, 1); // skins have none either
+    test.theme.addDisplayObjectProperty("tall", Property::maximum, 1); // skins lack this, too
     std::string warnings;
     base::setLogSink([&](std::string_view line) { warnings += line.substr(line.find(':')); });
     const widgets::Button& button = test.show(createGUIButton({ .style = { "tall", "turned" } }));

@@ -10,7 +10,7 @@ using namespace values;
 
 namespace {
 
-/// A binder that writes down what it is to show.
+/// A binder that writes its name and the value to `text`.
 struct Log : IBinder {
     Log(std::string& text, std::string name)
         : text(text)

@@ -23,7 +23,7 @@ TEST(VelocityProperty, LosesTheLastStepOfAMovement)
     values::VelocityProperty run3;
     run3.setVelocity(timer, 75, 0.3, tween::linear);
     run3.start();
-    EXPECT_NEAR(run(run3, 14), 70 * 14 / 15., 1e-9); // and never halts while it is repeated
+    EXPECT_NEAR(run(run3, 14), 70 * 14 / 15., 1e-9); // the loss of the last step is shared by all steps
     EXPECT_FALSE(run3.isCompleted());
     EXPECT_NEAR(run(run3, 1), 70 / 15., 1e-9);
     EXPECT_TRUE(run3.isCompleted());
@@ -44,12 +44,12 @@ TEST(VelocityProperty, StartsAnewLaterAndFarther)
     jump.start();
     EXPECT_NEAR(run(jump, 25), -75, 1e-9);
     EXPECT_NEAR(jump.remainDuration(), 0.5, 1e-9);
-    jump.setVelocity(timer, -100, 1, tween::linear); // for the next one
+    jump.setVelocity(timer, -100, 1, tween::linear); // takes effect at the next start
     EXPECT_NEAR(run(jump, 5), -9, 1e-9);
     jump.setVelocity(timer, -100, 1, tween::quadOut);
 
     jump.start(0.02, 2, 0.5);
-    EXPECT_EQ(run(jump, 1), 0); // it waits
+    EXPECT_EQ(run(jump, 1), 0); // the movement waits for its delay
     EXPECT_NEAR(run(jump, 5), -200 * 0.36, 1e-9);
 
     jump.stop();

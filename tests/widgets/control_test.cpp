@@ -162,10 +162,10 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
     popUps.add(question);
     const display::Node& firstOverlay = *popUps.layer().children().front();
     test.advance(0.5);
-    EXPECT_EQ(firstOverlay.alpha(), 0); // the stage does not become darker
+    EXPECT_EQ(firstOverlay.alpha(), 0); // two overlays would darken the stage twice
     popUps.remove(*question);
     EXPECT_EQ(firstOverlay.alpha(), 0.5) << "nor bright in between";
-    box->setTouchable(false); // the box leaves
+    box->setTouchable(false); // as a box does when it closes
     test.advance(0.5);
     EXPECT_EQ(firstOverlay.alpha(), 0);
     test.tap({ 10, 10 });

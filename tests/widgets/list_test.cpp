@@ -283,7 +283,7 @@ TEST(PickerList, ShowsWhatWasPicked)
         return row;
     });
     test.stage.addChildAt(picker, 0);
-    for (int round = 0; round < 2; ++round) { // the second time it stays as it is
+    for (int round = 0; round < 2; ++round) { // the second time the same row is chosen again
         test.tap(*picker);
         test.advance(0.04);
         test.tap(*picker->list().rowAt(2));
@@ -322,7 +322,7 @@ TEST(PageIndicator, FollowsItsListAndTurnsIt)
     test.advance(1);
     EXPECT_EQ(indicator->selectedIndex(), 1);
 
-    // A list that grows later turns beyond the pages that were counted.
+    // A list that has grown can turn to pages that the indicator has not counted.
     list->dataProvider()->add(std::make_shared<Item>("late"));
     test.advance(0.04);
     list->scrollToPage(3, 0);

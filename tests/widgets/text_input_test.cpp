@@ -13,7 +13,7 @@ using Key = machine::KeyCode;
 
 namespace {
 
-/// Every character is half as wide as high.
+/// A font in which every character is half as wide as it is high.
 class PlainFont : public display::Font {
 public:
     const display::Glyph* glyph(char32_t) override { return &glyph_; }
@@ -167,7 +167,7 @@ TEST_F(Typing, TheFirstOfferBeginsAsWhatWasTyped)
     test.stage.addChildAt(input, 0);
     const struct {
         const char* begun;
-        const char* ended; // before the list would open by itself
+        const char* ended; // typed right before the key
         std::uint32_t key;
         const char* taken;
     } cases[] = { { "ind", "", Key::ENTER, "India" }, { "ind", "o", Key::ENTER, "Indonesia" }, { "Ind", "ia", Key::ENTER, "India" },

@@ -5,7 +5,7 @@
 
 namespace ads {
 
-/// Shows short films, each from the zone for its moment.
+/// Shows video advertisements. Each moment of the game has an ad zone of its own.
 class AdColonyAdvertiser : public BaseAdNetwork {
 public:
     static constexpr const char* AD_TYPE_VIDEO = "AC_VIDEO";
@@ -23,7 +23,7 @@ public:
     void setup() override;
     void closeAll() override;
 
-    /// Shows a film for the moment that the manager asked for last. False if there is no film.
+    /// Shows a video for the status that the ad manager requested last. Returns false if none can be shown.
     bool showAd();
 
 private:

@@ -4,8 +4,8 @@
 
 namespace ads {
 
-/// The library of an ad network. The class of each network knows the calls of its library. Where one fails there is just no
-/// advertisement.
+/// The native library of an ad network. The class of each network calls its library by function name. If a call fails, no
+/// advertisement is shown.
 class AdExtension : public machine::BaseExtension {
 public:
     explicit AdExtension(const std::string& extensionID)

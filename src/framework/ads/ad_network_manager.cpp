@@ -15,7 +15,7 @@ namespace ads {
 using online::FacebookAnalytics;
 
 namespace {
-    constexpr std::size_t LONGEST_TYPE = 100; // the most that is read of a server's answer
+    constexpr std::size_t LONGEST_TYPE = 100; // the most characters that are read of a server's answer
 } // namespace
 
 AdNetworkManager::AdNetworkManager(std::string mediationUrl, Networks networks, Debug debug)
@@ -63,11 +63,11 @@ void AdNetworkManager::requestAdType(const std::string& status)
     if (adTypes_.size() <= 1 || mediationUrl_.empty() || !isConditionValidFunc())
         return;
     currentRequestStatus_ = status;
-    // A later status takes the place of one that is still on its way.
+    // A new request replaces one that still waits for its reply.
     reply_ = machine::http().send(
         { .url = online::Url(mediationUrl_).addParam("status", status).toString() }, [this](const machine::HttpReply& reply) {
             const std::string type = reply.isComplete() ? reply.body.substr(0, LONGEST_TYPE) : "";
-            if (isConditionValidFunc() && machine::engine().isStarted()) // otherwise it comes too late
+            if (isConditionValidFunc() && machine::engine().isStarted()) // otherwise the reply is too late
                 showAd(type);
             if (reply.isComplete())
                 FacebookAnalytics::track(TRACK_EVENT_MEDIATOR_SUCCESS, { { "show", type } });

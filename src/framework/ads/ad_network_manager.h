@@ -9,8 +9,8 @@
 
 namespace ads {
 
-/// Asks the hosted script which advertisement fits the moment, and has it shown. Where no network works, as on a desktop,
-/// it stays silent.
+/// Asks a server which type of advertisement fits the moment, and shows one of that type. If no network works, as on a
+/// desktop, it does nothing.
 class AdNetworkManager {
 public:
     static constexpr const char* STATUS_GAME_LOADING = "game_loading";
@@ -31,18 +31,18 @@ public:
     using Debug = BaseAdNetwork::Debug;
     using Networks = std::vector<std::unique_ptr<BaseAdNetwork>>;
 
-    /// Without an address nothing is asked.
+    /// If `mediationUrl` is empty, the manager never asks the server.
     AdNetworkManager(std::string mediationUrl, Networks networks, Debug debug = Debug::no);
 
     /// The manager. Throws while there is none.
     static AdNetworkManager& CURRENT_MANAGER() { return base::Current<AdNetworkManager>::get("Not declare ad manager."); }
-    /// The manager, or none.
+    /// The manager, or a null pointer.
     static AdNetworkManager* find() { return base::Current<AdNetworkManager>::find(); }
 
     /// Whether advertisements may be shown: not while a level is played.
     bool isEnabled() const { return isEnabled_; }
     void setEnabled(bool value) { isEnabled_ = value; }
-    /// Whether the script may be asked now: while it is enabled, unless told otherwise.
+    /// Whether the server may be asked now. By default it may while advertisements are enabled.
     std::function<bool()> isConditionValidFunc = [this] { return isEnabled_; };
 
     /// Whether an advertisement covers the game.
@@ -50,18 +50,18 @@ public:
     /// Whether the player holds the device upright.
     static bool isPortrait();
 
-    /// Adds a type of advertisement. `show` answers whether it could show one.
+    /// Adds a type of advertisement. `show` returns whether it could show one.
     void addAdType(const std::string& adType, std::function<bool()> show);
-    /// Asks the script for the type that fits this moment of the game, and shows it.
+    /// Asks the server for the type that fits this moment of the game, and shows an advertisement of that type.
     void requestAdType(const std::string& status);
     const std::string& currentRequestStatus() const { return currentRequestStatus_; }
     /// Shows an advertisement of this type, or of a random one if the type is unknown.
     bool showAd(const std::string& adType);
     void closeAll();
 
-    /// Adds a source of films that the player may watch for a reward.
+    /// Adds a source of videos that the player may watch for a reward.
     void addIncentiveFunc(std::function<bool()> hasAd, std::function<void()> play);
-    /// The index of the first source with a film that is ready; -1 if there is none.
+    /// The index of the first source with a video that is ready; -1 if there is none.
     int incentiveAdIndex() const;
     bool showIncentiveAd(int index);
 
@@ -77,10 +77,10 @@ private:
 
     void addNetwork(std::unique_ptr<BaseAdNetwork> network);
 
-    base::Current<AdNetworkManager> current_ { *this, "Duplicate ad manager." }; // before the networks, which look for it
+    base::Current<AdNetworkManager> current_ { *this, "Duplicate ad manager." }; // outlives the networks, which use it
     std::string mediationUrl_;
     Networks networks_;
-    std::vector<AdType> adTypes_; // the empty one first
+    std::vector<AdType> adTypes_; // `AD_TYPE_EMPTY` is the first
     std::vector<Incentive> incentives_;
     std::string currentRequestStatus_;
     Debug debug_;

@@ -54,7 +54,7 @@ void AdmobAdvertiser::setup()
 void AdmobAdvertiser::loadedHandler()
 {
     if (mode_ == Mode::banner && !isEnabled())
-        hideBanner(); // it comes too late
+        hideBanner(); // the banner has loaded too late
     else
         onAdShow();
 }

@@ -7,7 +7,7 @@
 
 namespace ads {
 
-/// Shows pictures between two scenes, or a banner at the edge.
+/// Shows full-screen advertisements between two scenes, or a banner at the edge of the screen.
 class AdmobAdvertiser : public BaseAdNetwork {
 public:
     static constexpr const char* AD_TYPE_INTERSTITIAL = "AM_INTERSTITIAL";
@@ -18,7 +18,7 @@ public:
         banner
     };
 
-    /// The ids of the places that advertisers pay for, by system.
+    /// Takes the ad unit id for each system.
     AdmobAdvertiser(const std::string& androidAdUnitID, const std::string& iosAdUnitID, std::vector<std::string> keywords = {},
         Mode mode = Mode::interstitial, Debug debug = Debug::no);
 
@@ -26,7 +26,7 @@ public:
     void setup() override;
     void closeAll() override { hideBanner(); }
 
-    /// Shows an advertisement. Alignment bits tell where a banner stands.
+    /// Shows an advertisement. `position` is a sum of `base::Border` bits that places a banner.
     void showAd(std::uint32_t position = base::Border::BOTTOM_CENTER);
     void hideBanner();
 

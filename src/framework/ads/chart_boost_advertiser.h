@@ -5,18 +5,18 @@
 
 namespace ads {
 
-/// Shows pictures between two scenes, and a page of other games.
+/// Shows full-screen advertisements between two scenes, and a page of other games.
 class ChartBoostAdvertiser : public BaseAdNetwork {
 public:
     static constexpr const char* AD_TYPE_INTERSTITIAL = "CB_INTERSTITIAL";
-    static constexpr const char* DEFAULT = "Default"; // a location: where in the game it is shown
+    static constexpr const char* DEFAULT = "Default"; // a location: the place in the game where the advertisement is shown
 
     struct Account {
         std::string appID;
         std::string appSignature;
     };
 
-    /// The page of our other games opens in the browser where the network has none to show.
+    /// Where the network is not supported, `showMoreApps` opens `moreGamesURL` in the browser.
     ChartBoostAdvertiser(
         const Account& android, const Account& ios, std::string defaultLocation = DEFAULT, std::string moreGamesURL = {});
 

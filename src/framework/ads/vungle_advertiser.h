@@ -5,7 +5,7 @@
 
 namespace ads {
 
-/// Shows short films.
+/// Shows video advertisements.
 class VungleAdvertiser : public BaseAdNetwork {
 public:
     static constexpr const char* AD_TYPE_VIDEO = "VG_VIDEO";
@@ -24,7 +24,7 @@ public:
     bool isSupported() override { return isCreated_ && vungle_.isSupported(); }
     void setup() override;
 
-    /// Shows a film. The hint is made of the library's own bits; -1 chooses what fits the game.
+    /// Shows a video. `orientationHint` is a sum of the library's own bits; -1 chooses the orientation of the stage.
     void displayAd(CloseButton closeButton = CloseButton::shown, int orientationHint = -1);
 
 private:

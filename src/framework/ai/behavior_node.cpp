@@ -43,7 +43,7 @@ void StateBehaviorNode::perform()
         else
             onComplete();
     } else if (advance_ > 0 && !hasSetExit_ && stateMachine_.isIn(state_) && stateMachine_.isStarted()) {
-        tween::Timeline& timeline = stateMachine_.timeline(); // which the state's action has filled meanwhile
+        tween::Timeline& timeline = stateMachine_.timeline(); // the state's action has filled it by now
         timeline.call(std::max(0.0, timeline.duration() - advance_), [node = base::Link(this)] {
             if (node)
                 node->onComplete();
@@ -61,7 +61,7 @@ void StateBehaviorNode::onComplete()
 
 namespace {
 
-    /// A node made of others, its steps or branches. Without any it can't begin.
+    /// A node made of other nodes: its steps or branches. Without any it can't begin.
     class ListBehaviorNode : public BaseBehaviorNode {
     public:
         explicit ListBehaviorNode(Nodes list)
@@ -118,7 +118,8 @@ namespace {
             }
         }
 
-        /// Goes on to what follows the completed step, which may be the first step of the next round.
+        /// Goes on to the node that follows the completed step. After the last step this may be the first step of the next
+        /// round.
         void goOn()
         {
             current_ = current_->next();
@@ -141,7 +142,7 @@ namespace {
         int roundsLeft_ = 1;
     };
 
-    /// A choice. It is over at once, and its branch follows.
+    /// A choice. It is completed at once, and the chosen branch follows.
     class IfElse : public ListBehaviorNode {
     public:
         using ListBehaviorNode::ListBehaviorNode;
@@ -204,7 +205,7 @@ namespace {
             start();
             if (duration_ == 0)
                 onComplete();
-            else if (duration_ > 0) // also if it is reset meanwhile
+            else if (duration_ > 0) // a reset does not cancel this
                 ends_.call(ends_.now() + duration_, [this] { onComplete(); });
         }
 

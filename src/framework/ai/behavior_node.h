@@ -12,8 +12,8 @@ namespace ai {
 struct BaseTimelineState;
 class StateMachine;
 
-/// A step or a choice in what a unit does. The tree resets a node before it performs it, and then performs it again and
-/// again until it is completed. It may begin when it is due: triggered, and valid.
+/// A step or a choice in the behaviour of a unit. The tree resets a node and then performs it repeatedly until it is
+/// completed. A node may begin when it is due: when it is triggered and its condition is valid.
 class BaseBehaviorNode : public cycle::ITrigger {
 public:
     bool isTriggered() const override { return !trigger || trigger(); }
@@ -21,18 +21,18 @@ public:
 
     bool isStarted() const { return isStarted_; }
     virtual bool isCompleted() const { return isCompleted_; }
-    /// The node that follows once this one is completed, or none. It is chosen when it is asked for.
+    /// The node that follows once this one is completed, or none. A choice decides anew at each call.
     virtual BaseBehaviorNode* next() const { return follower.get(); }
 
     virtual void onReset() { isStarted_ = isCompleted_ = false; }
-    /// Ends the node. Others may call it, too.
+    /// Ends the node. Other objects may call this, too.
     virtual void onComplete() { isCompleted_ = true; }
 
-    /// Its weight in a random choice.
+    /// The weight of the node in a random choice.
     double weight = 1;
     std::function<bool()> trigger;
     std::function<bool()> condition;
-    /// Called each time it begins.
+    /// Called each time the node begins.
     std::function<void()> onStart;
     std::unique_ptr<BaseBehaviorNode> follower;
 
@@ -52,10 +52,10 @@ private:
 using Node = std::unique_ptr<BaseBehaviorNode>;
 using Nodes = std::vector<Node>;
 
-/// Has a unit enter a state and waits for its end.
+/// Makes a unit enter a state and waits until the state ends.
 class StateBehaviorNode : public BaseBehaviorNode, public base::Linkable {
 public:
-    /// The node may end the state so many seconds early.
+    /// Ends the state `advance` seconds before the end of its timeline.
     StateBehaviorNode(StateMachine& stateMachine, BaseTimelineState& state, double advance = 0);
 
     StateMachine& stateMachine() const { return stateMachine_; }
@@ -97,7 +97,8 @@ Nodes list(Items... items)
     return nodes;
 }
 
-/// Performs its steps one after the other, and after each step what follows it. A step that can't begin ends the series.
+/// Performs its steps one after the other. The `next` node of a completed step is performed before the following step. A
+/// step that can't begin ends the series.
 template <class... Steps>
 Node series(Steps... steps)
 {
@@ -122,10 +123,11 @@ Node random(Branches... branches)
     return makeRandom(list(std::move(branches)...));
 }
 
-/// Has the unit enter a state. `onStart` runs once it was entered.
+/// Makes the unit enter a state. `onStart` runs right after the machine has changed to it.
 Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart = {}, double advance = 0);
 
-/// Does something, and lasts so many seconds of the level. Below 0 it lasts until its `onComplete` is called.
+/// Calls a function and lasts `duration` seconds of the level. If that is negative, the node lasts until its `onComplete` is
+/// called.
 Node call(std::function<void()> function, double duration = 0);
 
 inline Node weighted(double weight, Node node)

@@ -5,8 +5,8 @@
 
 namespace ai {
 
-/// Decides what a unit does next, on one step in ten. The trees of a level take turns. Cycles that are registered with it are
-/// updated in the same steps, before it.
+/// Decides what a unit does next. Each tree runs in one step of ten, and the trees of a level take turns. Cycles that are
+/// registered with a tree are updated in the same steps, before the tree decides.
 class BehaviorTree : public cycle::PhaseNodeCycle {
 public:
     static constexpr int NUM_PHASES = 10;
@@ -14,7 +14,8 @@ public:
     /// The tree stands still while the condition fails.
     BehaviorTree(const cycle::Timer& timer, Node root, std::function<bool()> isValidCondition = {});
 
-    /// Gives the next tree the first turn again. It is called at the start of a level, so that this always runs the same.
+    /// Gives the next tree the first turn again. This is called at the start of a level, so that the level always runs the
+    /// same.
     static void resetPhases();
 
     BaseBehaviorNode& rootNode() const { return *root_; }
@@ -24,7 +25,7 @@ public:
     void reset(Reset type = {}) override;
     bool update() override;
 
-    /// Leads to the tree as long as it exists, also after a reset.
+    /// A pointer that expires when the tree is destroyed. It stays valid after a reset.
     std::weak_ptr<BehaviorTree> link() const { return self_; }
 
 private:

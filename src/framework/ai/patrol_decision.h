@@ -9,7 +9,7 @@
 
 namespace ai {
 
-/// Knows how far a unit is from others and from where it came, and which way it should face.
+/// Measures how far a unit is from other places and from its spawn position, and turns the unit.
 class BaseDecision : public cycle::Cycle {
 public:
     explicit BaseDecision(space::BaseCoordination& coordination)
@@ -20,7 +20,7 @@ public:
     const std::optional<base::Point>& spawnPosition() const { return spawnPosition_; }
     void saveSpawnPosition() { spawnPosition_ = { coordination_.x(), coordination_.y() }; }
     void moveToSpawnPosition();
-    /// Whether the unit is outside a rectangle around the saved position. A distance of 0 leaves its axis out.
+    /// Whether the unit is outside a rectangle around the saved position. A distance of 0 ignores its axis.
     bool isFarFromSpawnPosition(double deltaX, double deltaY) const;
 
     // Whether the target is within the outer distances, but not within the inner ones on both axes. An inner distance of 0,
@@ -47,7 +47,8 @@ private:
     std::optional<base::Point> spawnPosition_;
 };
 
-/// Follows the ground under a unit: its slope, its walls, its ends. Facing left is backward, toward the platform's head.
+/// Keeps track of the platform under a unit: its slopes, its walls and its ends. Backward means left, toward the platform's
+/// head.
 class PlatformerDecision : public BaseDecision {
 public:
     using BaseDecision::BaseDecision;
@@ -62,7 +63,7 @@ public:
     static bool isOnSamePlatform(const space::TerrainCollider* a, const space::TerrainCollider* b);
     /// Whether no tile follows the node in that direction.
     static bool isOnPlatformEdge(bool isTowardsBack, const SinglePathNode* node);
-    /// Whether at least so many tiles follow the node in that direction.
+    /// Whether at least `count` tiles follow the node in that direction.
     static bool hasEnoughNodes(bool isTowardsBack, const SinglePathNode* node, int count);
 
     bool isGoingDownSlope() const;
@@ -73,7 +74,7 @@ public:
     /// Whether the unit walks against a wall. Slopes don't count as walls.
     bool isHitWall() const;
 
-    // These turn away from what the unit has run into, if that is on one side only.
+    // These turn the unit away from what it has run into, if that lies on one side only.
     void inverseMirrorXFromCollision();
     void inverseMirrorYFromCollision();
     /// Turns around at walls and at the ends of the platform.
@@ -91,7 +92,8 @@ private:
     double rightTerrainSlope_ = 0;
 };
 
-/// Decides for a unit that walks up and down, at most so many tiles to either side of where it first stood on its platform.
+/// Decides for a unit that walks to and fro, at most `maxStep` tiles to either side of the tile where it first stood on its
+/// platform.
 class PatrolDecision : public PlatformerDecision {
 public:
     explicit PatrolDecision(space::BaseCoordination& coordination, int maxStep = 5)
@@ -102,7 +104,7 @@ public:
 
     /// Whether a unit on this tile may go on in that direction.
     bool isWithinStep(const SinglePathNode& node, bool isBackward);
-    /// Turns around where the patrol ends. False without a tile.
+    /// Turns around where the patrol ends. Returns false if `node` is null.
     bool onPatrolUpdate(const SinglePathNode* node);
 
     void reset(Reset type = {}) override;

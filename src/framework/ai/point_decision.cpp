@@ -28,7 +28,7 @@ Points getPolygon(int edges, double radius, double startAngle)
 
 namespace {
 
-    /// So many numbers, spread evenly from -delta to delta.
+    /// `count` numbers, spread evenly from -delta to delta.
     std::vector<double> spread(double delta, int count)
     {
         std::vector<double> numbers;
@@ -87,7 +87,7 @@ void PointDecision::nextDestination(Loop)
         currentSegment_ = (currentSegment_ + 1) % numSegments_;
         return;
     }
-    // The last point stands in for the current one.
+    // The last point is left out of the draw. It is chosen if the draw hits the current point.
     const int drawn = draw(length - 1);
     currentIndex_ = drawn == currentIndex_ ? length - 1 : drawn;
 }

@@ -9,16 +9,16 @@ namespace ai {
 
 using Points = std::vector<base::Point>;
 
-/// The corners of a regular polygon, clockwise. The first one lies to the right, or is turned by so many degrees.
+/// The corners of a regular polygon, clockwise. The first one lies at `startAngle` degrees; 0 is to the right.
 Points getPolygon(int edges, double radius, double startAngle = 0);
 /// The points of a grid from -deltaX to deltaX and from -deltaY to deltaY, column by column or row by row.
 Points getColumns(double deltaX, double deltaY, int columns, int rows);
 Points getRows(double deltaX, double deltaY, int columns, int rows);
 
-/// Sends a flying unit from point to point around the place where it began.
+/// Sends a flying unit from point to point around an origin.
 class PointDecision : public BaseDecision {
 public:
-    /// The unit flies so many pixels in so many seconds.
+    /// The unit flies `distance` pixels in `seconds` seconds.
     PointDecision(space::BaseCoordination& coordination, double distance, double seconds)
         : BaseDecision(coordination)
         , secondsPerPixel_(seconds / distance)
@@ -28,7 +28,7 @@ public:
     /// Sets the points as offsets from the origin. They are cut into segments of the same length, which take turns.
     void setDestinations(base::Point origin, Points destinations, int segments = 1);
     base::Point currentDestination() const;
-    /// The ways to choose the next point. Each of them chooses by chance.
+    /// The ways to choose the next point. All of them choose at random.
     enum class Loop {
         LOOP_FORWARD,
         LOOP_BACKWARD,
@@ -38,13 +38,14 @@ public:
     /// Chooses a point of the next segment. If there is only one segment, it is any point but the current one.
     void nextDestination(Loop type = Loop::LOOP_RANDOM);
 
-    /// The axes on which the unit turns to where it flies. There its velocities follow its facing, otherwise the level's
-    /// axes.
+    /// The axes on which the unit turns toward its destination. On these axes a positive velocity moves the unit the way it
+    /// faces; on the others it follows the axes of the level.
     struct AutoMirror {
         bool x = false;
         bool y = false;
     };
-    /// Aims the velocities, each of which may be none, at the destination and answers the seconds of the flight.
+    /// Sets the velocities so that the unit flies to the destination, and returns the seconds of the flight. Either velocity
+    /// may be null.
     double setSpeedWithDestination(const cycle::Timer& timer, base::Point destination, values::VelocityProperty* speedX,
         values::VelocityProperty* speedY, tween::Ease ease = tween::quadOut, AutoMirror autoMirror = { false, false });
     /// Does the same for the current destination.

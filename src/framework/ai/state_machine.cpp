@@ -121,7 +121,7 @@ void StateMachine::complete()
     isCompleted_ = true;
     if (caller_)
         endedFor_ = caller_;
-    end(); // which may begin another state, as `onComplete` may
+    end(); // this may begin another state, and so may `onComplete`
     if (ended.onComplete)
         ended.onComplete();
 }

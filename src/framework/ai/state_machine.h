@@ -13,8 +13,8 @@ namespace ai {
 class BehaviorTree;
 class StateMachine;
 
-/// The timeline on which the states of a unit play. It can stand still, and play back to its start; that moves only the
-/// tweens and makes no calls.
+/// The timeline on which the states of a unit play. It can be paused, and it can play backwards to its start. Playing
+/// backwards moves the tweens but makes no calls.
 class StateTimeline : public tween::Timeline {
 public:
     bool isPaused() const { return isPaused_; }
@@ -35,12 +35,12 @@ private:
 struct BaseTimelineState {
     /// A name for tests and logs, such as "jump".
     const char* name = "";
-    /// A behaviour tree also asks this before it chooses the state; the machine does not.
+    /// An additional condition that only behaviour trees check. The state machine ignores it.
     std::function<bool()> isTriggered = {};
     /// Whether the unit may begin the state. Without this function it always may.
     std::function<bool()> isConditionValid = {};
-    /// Runs when the machine turns to it, before it begins. The arguments tell how far the state before had come, from 0 to
-    /// 1, and whether it played back, if that was to be passed on. Otherwise they are 0 and false.
+    /// Runs when the machine changes to this state, before the state begins. With `Progress::passedOn` the arguments are the
+    /// progress of the previous state, from 0 to 1, and whether that state played backwards. Otherwise they are 0 and false.
     std::function<void(double time, bool isReversed)> onReset = {};
     /// Runs when the state begins. It fills the machine's timeline with poses, moves and blows.
     std::function<void()> action = {};
@@ -50,16 +50,16 @@ struct BaseTimelineState {
     std::function<void()> onUpdate = {};
     /// Runs when the state is over or is left.
     std::function<void()> onExit = {};
-    /// Runs after that when the state has come to its end; not when it is left for another one.
+    /// Runs after `onExit` if the state was completed, but not if the unit left it for another state.
     std::function<void()> onComplete = {};
-    /// Runs when its timeline was reversed and is back at its start. The state goes on.
+    /// Runs when the reversed timeline is back at its start. The state goes on.
     std::function<void()> onReverseComplete = {};
-    /// The state that follows: the same one to repeat it, none for the default state.
+    /// The state that follows. It may be this state itself, to repeat it. A null pointer stands for the default state.
     BaseTimelineState* next = nullptr;
-    /// So many seconds pass before its timeline begins.
+    /// The seconds before its timeline begins.
     double delay = 0;
-    /// Tweens that its timeline plays besides what the action puts there: together or one after the other, each so many
-    /// seconds later than the one before it.
+    /// Tweens that the timeline plays besides those that the action adds. Each one starts `stagger` seconds after the start
+    /// of the one before it or, with `Align::sequence`, after its end.
     std::vector<tween::Tween> tweens = {};
     enum class Align {
         normal,
@@ -67,14 +67,14 @@ struct BaseTimelineState {
     };
     Align align = Align::normal;
     double stagger = 0;
-    /// Whether its timeline stands still until it is told to play.
+    /// Whether its timeline is paused at first.
     bool isPaused = false;
     /// Tweens that the action has kept for its next run.
     std::map<std::size_t, tween::Tween> tweenVarsList = {};
 
     /// Keeps a tween. Throws if its place is taken.
     const tween::Tween& saveTween(std::size_t index, tween::Tween tween);
-    /// A copy of a tween that was kept, perhaps for another node or with another duration; none if the place is empty.
+    /// A copy of a kept tween, for another node or with another duration if these are given; none if the place is empty.
     std::optional<tween::Tween> loadTween(
         std::size_t index, display::Node* target = nullptr, std::optional<double> duration = {}) const;
 
@@ -95,7 +95,7 @@ public:
     BaseTimelineState* lastState() const { return lastState_; }
     bool isSameAsLastState() const { return lastState_ == currentState_; }
 
-    /// Sets the behaviour tree. It starts over when the unit falls back to its default state, unless the tree itself had
+    /// Sets the behaviour tree. The tree starts over when the unit falls back to its default state, unless a caller had
     /// asked for the state that ended.
     void setBehaviorTree(BehaviorTree* value);
     BehaviorTree* behaviorTree() const { return behaviorTree_.lock().get(); }
@@ -108,18 +108,19 @@ public:
         anew,
         passedOn
     };
-    /// Ends the current state and begins another with the next update. Refused when its condition fails, or when it is the
-    /// current one already and not to be restarted. The caller is the object that wants to know how the state ends.
+    /// Ends the current state and begins another one with the next update. Returns false and changes nothing if the
+    /// condition of the new state fails, or if it is the current state and `restart` is `no`. The caller can ask
+    /// `hasEndedFor` later whether the state has ended.
     bool transitTo(
         BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr, Progress progress = Progress::anew);
 
-    /// Whether the last state that any caller asked for was this caller's, and has come to its end. A state that was left
-    /// never does.
+    /// Whether the last state that was begun for a caller was begun for this one and has been completed. This stays false if
+    /// the unit left that state for another one.
     bool hasEndedFor(const void* caller) const { return endedFor_ == caller; }
 
     /// The timeline of the current state. Its end is the end of the state.
     StateTimeline& timeline() { return timeline_; }
-    /// Lets the current state last at least so many seconds from its start.
+    /// Makes the current state last at least this many seconds from its start.
     void lastFor(double seconds)
     {
         timeline_.call(seconds, [] {});

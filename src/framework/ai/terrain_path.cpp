@@ -13,7 +13,7 @@ namespace ai {
 
 namespace {
 
-    /// The tiles by their places. If several have one place, the first one counts.
+    /// A grid of tiles. If several tiles lie in one cell, the first one counts.
     class TileGrid {
     public:
         TileGrid(int columns, int rows)
@@ -28,7 +28,7 @@ namespace {
             if (isInside(column, row) && !at(column, row))
                 tiles_[index(column, row)] = &tile;
         }
-        /// The tile at a place; none if there is none, or outside the grid.
+        /// The tile in a cell; a null pointer if the cell is empty or outside the grid.
         space::TerrainCollider* at(int column, int row) const { return isInside(column, row) ? tiles_[index(column, row)] : nullptr; }
 
     private:
@@ -40,8 +40,9 @@ namespace {
         TerrainPath::Tiles tiles_;
     };
 
-    /// The tile to the left whose surface meets this one's. It may lie one row higher or lower: then they meet at the edge
-    /// between the rows. Only the one nearest to the open side can be walked on.
+    /// The tile to the left whose surface meets that of this tile, or a null pointer. It may lie one row higher or lower;
+    /// then the surfaces meet at the edge between the rows. Of several tiles to the left only the one nearest to the open
+    /// side counts.
     space::TerrainCollider* leftNeighbour(const TileGrid& grid, int column, int row, int open)
     {
         for (const int offset : { open, 0, -open }) {
@@ -132,7 +133,7 @@ void TerrainPath::buildConnections(
 
 void TerrainPath::paintConnections()
 {
-    base::XORShiftStar32 random(1); // a generator of its own: the colours change nothing in play
+    base::XORShiftStar32 random(1); // a separate generator, so that the colours change nothing in play
     const auto channel = [&random] { return std::uint32_t(255 * random.randomFloat()); };
     for (space::TerrainCollider* head : headList_) {
         const std::uint32_t color = channel() << 16 | channel() << 8 | channel();

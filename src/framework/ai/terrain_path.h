@@ -25,7 +25,7 @@ struct SinglePathNode {
     void push(const BasePathConnection& connection);
 };
 
-/// A way from one tile to the next; both tiles know of it unless it is a single way.
+/// A way from one tile to the next. If it is a single way, only the node `from` knows it.
 struct BasePathConnection {
     SinglePathNode& from;
     SinglePathNode& to;
@@ -35,7 +35,7 @@ struct BasePathConnection {
 
 class BasePath {
 public:
-    /// Links the nodes and answers how many connections there are now.
+    /// Links the nodes and returns how many connections there are now.
     std::size_t push(const BasePathConnection& connection);
     std::span<const BasePathConnection> connections() const { return connections_; }
 
@@ -43,20 +43,20 @@ private:
     std::vector<BasePathConnection> connections_;
 };
 
-/// Links the walkable tiles of a level whose surfaces meet into platforms. The tiles of a platform share an id.
+/// Links the walkable tiles of a level into platforms where their surfaces meet. The tiles of a platform share an id.
 class TerrainPath : public BasePath {
 public:
     using Tiles = std::vector<space::TerrainCollider*>;
 
-    /// Links tiles that lie on a grid of so many columns and rows. Their places are those of their shapes. For types other
-    /// than floors the lower sides are linked: these are ways along the ceiling.
+    /// Links tiles that lie on a grid. The position of a tile determines its cell. With `FORCE_TOWARDS_UP` the upper sides
+    /// are linked, with other types the lower sides: these are ways along the ceiling.
     void buildConnections(int columns, int rows, double tileWidth, double tileHeight,
         std::span<const std::shared_ptr<space::TerrainCollider>> tiles, std::uint32_t type = space::TerrainCollider::FORCE_TOWARDS_UP);
 
     /// Gives each platform a random colour, which shows on a visible collision plane.
     void paintConnections();
 
-    /// The left ends of the platforms. Single tiles are no platforms; the log tells of them.
+    /// The leftmost tiles of the platforms. A single tile is not a platform; the log reports it.
     const Tiles& headList() const { return headList_; }
 
     /// The node of a tile; none for a null pointer.

@@ -113,7 +113,7 @@ void DefaultGameCenterManager::showCenterSupportAlert()
 {
     if (!isSupported() || achievementAlert_.value())
         return;
-    achievementAlert_.setValue(true); // whatever he answers
+    achievementAlert_.setValue(true); // whatever the player answers
     askForSignIn(*this, "There are game achievements for you to unlock, but sign in is needed beforehand. Act now?", "Unlock Achievements");
 }
 

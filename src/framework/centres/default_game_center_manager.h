@@ -9,7 +9,7 @@
 
 namespace centres {
 
-/// Keeps the save slots on the device. It has no accounts of players; services that have some are derived from it.
+/// Keeps the save slots on the device. It has no player accounts; services that have accounts derive from it.
 class DefaultGameCenterManager : public IGameCenter {
 public:
     /// A slot is stored under this name and its number.
@@ -59,7 +59,7 @@ public:
     void showSignInAlert() override;
     void showCenterSupportAlert() override;
 
-    // These are what a service tells its owner.
+    // These signals report to the owner what the service does.
 
     base::Signal<> onGameCenterStart;
     base::Signal<> onGameCenterSetupSucceeded;

@@ -43,7 +43,7 @@ struct AchievementInfo {
     bool hidden = false;
 };
 
-// These tell that something has come that was asked for. There is no list if the reply can't be read.
+// These are the replies to requests. A list is missing if the reply can't be read.
 
 struct LeaderboardEvent {
     static constexpr const char* REQUEST_LEADERBOARDS_FAILED = "REQUEST_LEADERBOARDS_FAILED";
@@ -81,7 +81,7 @@ struct GameCenterStatus {
     static constexpr const char* GAMECENTER_AUTH_FAILED = "GAMECENTER_AUTH_FAILED";
 };
 
-/// Apple's Game Center: the player and his friends, leaderboards and achievements. What is requested comes with an event;
+/// Apple's Game Center: the player and his friends, leaderboards and achievements. The requested data arrives with an event;
 /// every other outcome is a `status`.
 class GameCenterService : public machine::BaseExtension {
 public:

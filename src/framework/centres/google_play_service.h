@@ -40,7 +40,7 @@ public:
     explicit GooglePlayService(Debug debug = Debug::no);
 
     static bool isSupported();
-    /// The id by which advertisers know the device; empty if it gives none.
+    /// The id by which advertisers know the device, or an empty text.
     static std::string AttributionID();
     static std::string AdvertiserID();
 
@@ -48,13 +48,14 @@ public:
     void setUp(unsigned requestedClients, const std::string& clientID);
     bool isSetup() const { return isSetup_; }
     bool isSignedIn();
-    /// These two answer with a `status`.
+    /// The result of these two functions arrives as a `status`.
     void signIn();
     void signOut();
     std::string getPlayerDisplayName();
     void showAlert(const std::string& title, const std::string& message);
 
-    /// The slots 0 to `MAX_SLOT_KEY`. The answer comes with `loadedInfo` or `conflict`.
+    /// These functions take a slot from 0 to `MAX_SLOT_KEY`. The answer to `loadState` arrives with `loadedInfo` or
+    /// `conflict`.
     void loadState(int stateKey);
     void resolveState(int stateKey, const std::string& version, const save::AmfObject& data);
     void updateState(int stateKey, const save::AmfObject& data);
@@ -67,7 +68,7 @@ public:
     void showLeaderBoard(const std::string& leaderboardID);
     void showAllLeaderBoards();
 
-    /// Adds a word that advertisements should fit.
+    /// Adds a keyword for the choice of advertisements.
     void addKeyword(const std::string& keyword);
     void setBirthday(unsigned year, unsigned month, unsigned day);
     void setGender(Gender gender);

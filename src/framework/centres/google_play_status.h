@@ -2,7 +2,7 @@
 
 namespace centres {
 
-// The codes by which the service of Google Play tells what happened.
+// The status codes of the Google Play service.
 
 struct GooglePlayStatus {
     static constexpr const char* GOOGLE_PLAY_NEED_GAME_CLIENT_SETUP = "GOOGLE_PLAY_NEED_GAME_CLIENT_SETUP";

@@ -15,7 +15,7 @@ public:
 
     /// Whether players can sign in.
     virtual bool isSupported() const = 0;
-    /// How the player has signed in, in the numbers of the service.
+    /// A number that stands for the way in which the player has signed in. Its meaning depends on the service.
     virtual unsigned mode() = 0;
     virtual void setMode(unsigned value) = 0;
     /// Whether the player has signed in during an earlier run.
@@ -29,7 +29,8 @@ public:
     virtual void signOut(unsigned mode) = 0;
     virtual bool hasSyncAllSlotsWithin(int days = 7) = 0;
 
-    /// The data of a slot, the same object for everybody; none for a slot that the game does not use. It is read only once.
+    /// The data of a slot; none for a slot that the game does not use. The slot is read once, and all callers share the
+    /// object.
     virtual std::shared_ptr<save::LBaseSlotData> getLocalSlot(int slot) = 0;
     /// Stores a slot in place of what was there. A null pointer deletes it: the next `getLocalSlot` makes a new one.
     virtual void setLocalSlot(int slot, std::shared_ptr<save::LBaseSlotData> data) = 0;
@@ -39,7 +40,7 @@ public:
     virtual void syncAllSlots() = 0;
     virtual void deleteServerSlot(int slot) = 0;
 
-    // These answer whether the service took the call.
+    // True means that the service has accepted the call.
 
     virtual void resetAchievement() = 0;
     /// Without numbers the achievement is reached at once.
@@ -50,7 +51,7 @@ public:
 
     virtual void showUnsupportedAlert() = 0;
     virtual void showSignInAlert() = 0;
-    /// Tells once for each installation that players who sign in can get achievements.
+    /// Asks the player once for each installation to sign in, so that he can unlock achievements.
     virtual void showCenterSupportAlert() = 0;
 };
 

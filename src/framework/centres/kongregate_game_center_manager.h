@@ -6,10 +6,10 @@
 
 namespace centres {
 
-/// The portal on whose page the game runs: it knows the player when he has signed in there, and keeps his statistics.
+/// The web portal that hosts the game. It knows the players who have signed in there, and keeps their statistics.
 class KongregateGameCenterManager : public DefaultGameCenterManager {
 public:
-    /// Whether each step is told in an alert.
+    /// Whether an alert reports each step.
     enum class Debug {
         no,
         yes
@@ -25,16 +25,16 @@ public:
     std::string username() const;
     std::string token() const;
 
-    /// True, since the portal knows by itself who has been here.
+    /// Always true: the portal itself remembers its players.
     bool hasSignInRecord() const override { return true; }
     void setUpGameCenter() override;
-    /// Has the portal ask a guest for his name.
+    /// Lets the portal ask a guest to register.
     void signIn(Silence = Silence::no) override;
 
     /// Makes a button that is selected as soon as the player has signed in.
     std::shared_ptr<widgets::Button> createLoginButton(std::shared_ptr<display::Node> icon, std::shared_ptr<display::Node> selectedIcon);
 
-    /// Adds to a statistic of the player. True if the portal took that.
+    /// Adds to a statistic of the player. Returns whether the portal has accepted that.
     bool submitScore(const std::string& statisticName, int value) override;
 
 private:
@@ -42,7 +42,7 @@ private:
 
     template <class Result>
     Result ask(const std::string& name, Result otherwise) const;
-    /// Tells the portal something. True if it took that.
+    /// Calls a function of the portal. Returns false if the call fails.
     bool tell(const std::string& name, const machine::ExtensionContext::Value& arguments = machine::ExtensionContext::Value::array()) const;
     void debugAlert(const std::string& message) const;
     void signInHandler();

@@ -8,7 +8,8 @@
 
 namespace centres {
 
-/// The game centre of a device without one: achievements and the best scores of those who play on it.
+/// Replaces the game centre on devices that have none. It keeps achievements and the highest scores of all players of the
+/// device.
 class LocalGameCenterManager : public DefaultGameCenterManager {
 public:
     static constexpr const char* LOCAL_ACHIEVEMENT_RECORD = "LOCAL_ACHIEVEMENT_RECORD";
@@ -18,12 +19,12 @@ public:
 
     void addAchievement(const std::string& achievementID, std::shared_ptr<const display::Texture> texture, const std::string& label,
         const std::string& description);
-    /// Local boards always have the 100 highest scores.
+    /// Adds a leaderboard. It keeps only the 100 highest scores.
     void addLeaderboard(ui::LeaderboardListBox::Leaderboard leaderboard);
 
     void deleteServerSlot(int) override { }
     bool submitAchievement(const std::string& achievementID, int addSteps = -1, int maxSteps = -1) override;
-    /// Asks for a name for the score.
+    /// Asks the player for a name, under which the score is stored.
     bool submitScore(const std::string& leaderboardID, int score) override;
     bool showAchievementsView() override;
     /// Lets the player choose a board.
@@ -35,7 +36,7 @@ public:
     static std::string defaultLeaderboardLabelFunction(const ui::ScoreRow& row) { return row.label(); }
 
 protected:
-    /// The rows of a board: one for the heads of the columns, then the entries.
+    /// The rows of a board: first the column headings, then the entries.
     using Rows = std::vector<ui::ScoreRow>;
 
     /// Gives the rows their ranks. The first entry is number 1.

@@ -6,7 +6,7 @@
 
 namespace centres {
 
-/// Takes the members of a service's reply over into the fields of a record. What the reply lacks leaves its field as it is.
+/// Copies the members of a service's reply into the fields of a record. A field keeps its value if the reply lacks it.
 class ReplyReader {
 public:
     explicit ReplyReader(const nlohmann::json& reply)
@@ -39,7 +39,7 @@ public:
         return *this;
     }
 
-    /// Throws when the reply holds something that no field takes.
+    /// Throws if the reply has a member that was not read.
     void end() const
     {
         if (numRead_ != reply_.size())

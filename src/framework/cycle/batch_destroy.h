@@ -6,7 +6,7 @@
 
 namespace cycle {
 
-/// Things of any kind that end together, in the order in which they were added.
+/// Holds objects of any type and releases them together, in the order in which they were added.
 class BatchDestroy {
 public:
     BatchDestroy() = default;
@@ -20,7 +20,7 @@ public:
         children_.push_back(item);
         return *item;
     }
-    /// Lets go of a child, which lives on if others hold it. The last child takes its place.
+    /// Releases a child, which lives on if others hold it. The last child takes its place.
     void removeChild(const void* item)
     {
         const auto place = std::ranges::find(children_, item, &std::shared_ptr<void>::get);

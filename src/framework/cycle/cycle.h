@@ -10,7 +10,8 @@ namespace cycle {
 class Cycle;
 class NodeCycle;
 
-/// Takes over what a node lets go of: a pool, another node, or an owner that keeps the cycle anyway and need do nothing.
+/// Receives disposed cycles when their node releases them. It can be a pool, another node, or an owner that keeps the cycle
+/// anyway and does nothing here.
 class IRecycleBin {
 public:
     virtual ~IRecycleBin() = default;
@@ -18,16 +19,16 @@ public:
     virtual void recycleItem(Cycle& item) = 0;
 };
 
-/// What lives inside a running level: initialised once, updated once per step while it is activated, disposed when it
+/// An object in a running level. It is initialised once, updated once per step while it is activated, disposed when it
 /// leaves play, and brought back by a reset.
 class Cycle : public base::Linkable {
 public:
-    /// Why it is reset.
+    /// The reasons for a reset.
     enum class Reset {
         newLife,
-        INIT_CYCLE, ///< `init` performs it: few objects begin a new life on it
+        INIT_CYCLE, ///< the first reset, which `init` performs
         // Behaviour trees and state machines perform these on themselves:
-        INACTIVATE_CYCLE, ///< the node was deactivated
+        INACTIVATE_CYCLE, ///< the tree or the machine was deactivated
         RESET_BY_TRANSITION, ///< the machine goes from one state to another
         RESET_BY_NO_NEXT_STATE, ///< the machine goes back to its default state
         RESET_BY_INVALID_NEXT_STATE
@@ -46,18 +47,19 @@ public:
     /// Prepares the cycle for play; a second call does nothing. Every later reset restores the activation that the cycle has
     /// now.
     virtual void init();
-    /// Begins a life, mostly a new one.
+    /// Brings the cycle into play with its default activation. Every type except `INIT_CYCLE` also begins a new life, which
+    /// ends all links to the old one.
     virtual void reset(Reset type = {});
-    /// Does the work of one step. False if it skipped that, or if a call has destroyed the cycle.
+    /// Does the work of one step. Returns false if the step was skipped, or if a call has destroyed the cycle.
     virtual bool update() { return true; }
-    /// Leaves play: its node lets go of it after its next pass.
+    /// Takes the cycle out of play. Its node releases it after the next pass.
     virtual void dispose();
 
     /// The node that updates this cycle, or none.
     NodeCycle* registry() const { return registry_; }
 
-    /// Where the cycle goes when it was disposed and its node lets go of it, to be used again. A pool finds it by the key,
-    /// a text that lives as long as the program; without one by its class.
+    /// Sets the bin that receives the cycle when its node releases it after `dispose`. A pool finds the cycle by the key, a
+    /// text that must live as long as the program. Without a key the pool finds it by its class.
     void setRecycle(IRecycleBin& bin, const char* key = nullptr)
     {
         recycleBin_ = &bin;
@@ -83,7 +85,8 @@ private:
     const char* recycleKey_ = nullptr;
 };
 
-/// Whether the item that a link leads to is in play. A link also leads to what has left play, until its next life begins.
+/// Whether the item of a link is in play. A link stays valid after the item has left play, until the item's next life
+/// begins.
 template <class Item>
 bool isInPlay(const base::Link<Item>& link)
 {

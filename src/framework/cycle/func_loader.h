@@ -23,7 +23,7 @@ public:
     }
     virtual ~FuncObject() = default;
 
-    /// Calls it and answers the given duration and the seconds that it took; -1 stays -1.
+    /// Calls the function and returns `duration` plus the seconds that the call took. A duration of -1 stays -1.
     virtual double apply(double duration = 0);
     std::shared_ptr<FuncLoader> getLoader(std::string debugMsg) const;
 
@@ -34,10 +34,10 @@ private:
 /// A step of long work that runs in slices between the displayed frames, so that the picture keeps moving.
 class FuncLoader : public FuncObject {
 public:
-    /// A part of the time between two displayed frames.
+    /// The default time limit: 30% of the time between two displayed frames.
     static double DEFAULT_TIME_LIMIT() { return 0.3 / machine::FramePace::frameRate(); }
     static constexpr double UNLIMITED = std::numeric_limits<double>::max();
-    /// Each step that has a name writes it to the log.
+    /// Whether each named step is logged when it runs.
     static inline bool isDebugMode = false;
     /// A step that ends the slice, to be put among the steps of a group.
     static const std::shared_ptr<FuncLoader>& BREAK();
@@ -53,7 +53,7 @@ public:
     double progress() const { return progressFunc ? progressFunc() : defaultProgressFunc(); }
     bool isCompleted() const { return progress() >= 1; }
 
-    /// A slice begins no further step after so many seconds; a step that runs is never cut.
+    /// The time limit of a slice in seconds. After it no further step begins, but a running step is never interrupted.
     double timeLimit() const { return timeLimit_; }
     virtual void setTimeLimit(double value) { timeLimit_ = value; }
 
@@ -74,7 +74,7 @@ private:
     bool hasRun_ = false;
 };
 
-/// Steps one after the other. Groups inside groups share the time of a slice.
+/// Runs steps one after the other. Nested groups share the time of a slice.
 class GroupFuncLoader : public FuncLoader {
 public:
     explicit GroupFuncLoader(const std::vector<std::shared_ptr<FuncLoader>>& loaders = {});
@@ -83,14 +83,14 @@ public:
     // Adds a step. That is allowed while the group runs, even by one of its steps: the new one waits for the next slice.
     void addFuncLoader(std::shared_ptr<FuncLoader> loader);
     void addFuncObject(std::string debugMsg, std::function<void()> func);
-    /// Adds everything on the list. Plain calls become steps. If the list begins with one, that step gets the name.
+    /// Adds all calls of the list as steps. If the first one is a plain call, its step gets the name `debugMsg`.
     void addFuncs(const std::string& debugMsg, const std::vector<std::shared_ptr<FuncObject>>& list);
 
     void setTimeLimit(double value) override;
     double apply(double duration = 0) override;
     std::string currentStep() const override { return index_ < loaders_.size() ? loaders_[index_]->currentStep() : ""; }
 
-    /// Lets go of all steps. Without any it is complete.
+    /// Releases all steps. An empty group is complete.
     void clear() override;
     bool isEmpty() const { return loaders_.empty(); }
 
@@ -105,7 +105,7 @@ private:
     std::size_t index_ = 0; ///< the first step that is not finished
 };
 
-/// The group that runs by itself: one slice in each displayed frame, until all is done. Then it lets go of its steps.
+/// A group that runs by itself: one slice in each displayed frame, until all steps are done. Then it releases them.
 class FuncLoaderManager : public GroupFuncLoader {
 public:
     using GroupFuncLoader::GroupFuncLoader;
@@ -117,7 +117,7 @@ public:
     /// The length of the last slice in seconds.
     double duration() const { return duration_; }
 
-    /// Tells why a step has failed. Nothing further is loaded then.
+    /// Emitted with the reason when a step has failed. No further step runs then.
     base::Signal<const std::string&> onFailure;
 
 private:

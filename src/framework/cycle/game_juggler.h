@@ -8,15 +8,15 @@
 
 namespace cycle {
 
-/// The juggler of a level for what moves with the displayed frames. It runs only while it is activated, and can play
-/// animations in batches, one after the other.
+/// Moves the animations of a level that follow the displayed frames. It runs only while it is activated, and can play
+/// animations in batches, one batch after the other.
 class GameJuggler : public tween::Juggler {
 public:
     enum class Default {
         off,
         activated
     };
-    /// Joins the other juggler while it is activated. Without one, its owner advances it.
+    /// While this juggler is activated, `jugglerOnActivated` advances it. Without that one its owner must advance it.
     explicit GameJuggler(tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::off)
         : parent_(jugglerOnActivated)
     {
@@ -26,7 +26,7 @@ public:
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value);
 
-    // Adds an animation to the queue. All that lies before a break point starts together, once nothing plays any more.
+    // These add to the queue. All entries before a break point start together, once nothing plays any more.
     void pushAnimation(std::shared_ptr<tween::Animatable> animation);
     void pushFunction(std::function<void()> function, double delay = 0);
     void setBreakPoint() { pending_.emplace_back(); }

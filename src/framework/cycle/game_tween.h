@@ -8,13 +8,13 @@ namespace cycle {
 
 class Timer;
 
-/// The clock of a level's tweens. While it lives, every new timeline plays on it: one step of the level moves them by one
-/// step. With it they all end, without completion.
+/// The clock of a level's tweens. While it lives, new timelines play on it by default and move with the steps of the level.
+/// When it is destroyed, they end without completion.
 class GameTween : public Cycle {
 public:
     explicit GameTween(const Timer& timer);
 
-    /// Switching it off before its end does nothing: `setPaused` is what holds the tweens still while the steps go on.
+    /// Setting this to false does nothing. To hold the tweens still while the steps go on, use `setPaused`.
     void setActivated(bool value) override;
     void dispose() override;
 
@@ -24,16 +24,17 @@ public:
     /// The juggler for timelines whose "seconds" are steps.
     tween::Juggler& frames() { return frames_; }
 
-    /// What the tweens have missed, in seconds and in steps. They wait out what is added.
+    /// How far the tweens are behind the level, in seconds and in steps. Increasing a value holds the tweens still for that
+    /// time.
     double delayRender() const { return delayRender_; }
     void setDelayRender(double value) { delayRender_ = value; }
     double delayRenderInFrames() const { return delayRenderInFrames_; }
     void setDelayRenderInFrames(double value) { delayRenderInFrames_ = value; }
 
-    /// Told after the tweens of each step.
+    /// Emitted after the tweens have moved in a step.
     base::Signal<> tick;
 
-    /// This comes first in a level's step. A tween that is made in a step moves from the next one on.
+    /// Runs first in each step of the level. A tween that is made in a step moves from the next one on.
     bool update() override;
 
 private:

@@ -54,7 +54,8 @@ void NodeCycle::remove(Cycle& item)
     auto place = std::ranges::find(children_, &item);
     if (place == children_.end())
         return;
-    // The last child fills the gap. In a pass it must still have its turn: it follows the one who has it now.
+    // The last child fills the gap. During a pass it must not miss its turn, so the current child fills an earlier gap
+    // first.
     if (current_ < children_.size() && place <= children_.begin() + current_) {
         *place = children_[current_];
         place = children_.begin() + current_;
@@ -72,7 +73,7 @@ void NodeCycle::setActivated(bool value)
     if (!hasBatchActivate_)
         return;
     for (std::size_t i = 0; i < children_.size(); ++i) {
-        // What has left play does not come back with the group.
+        // Children that have left play do not come back with the group.
         if (!value || !children_[i]->isDisposed())
             children_[i]->setActivated(value);
     }

@@ -8,7 +8,7 @@
 
 namespace cycle {
 
-/// Updates its children in order. It does not own them: the maker of a cycle keeps it, mostly as a member.
+/// Updates its children in order. It does not own them: the object that makes a cycle keeps it, mostly as a member.
 class NodeCycle : public Cycle, public IRecycleBin {
 public:
     ~NodeCycle() override;
@@ -16,7 +16,7 @@ public:
     bool isRegistered(const Cycle& item) const { return item.registry_ == this; }
     std::span<Cycle* const> children() const { return children_; }
 
-    /// Appends a child, also during a pass, which then reaches it.
+    /// Appends a child. If this happens during a pass, the pass still updates it.
     template <class Item>
     Item& registerCycle(Item& item)
     {
@@ -30,9 +30,9 @@ public:
         insert(item, 0);
         return item;
     }
-    /// Lets go of a child; a disposed one goes to its bin. The last child takes its place.
+    /// Releases a child. If it is disposed, its recycle bin receives it. The last child takes its place.
     void unregisterCycle(Cycle& item);
-    /// Takes over a child that another node has let go of, and registers it.
+    /// Registers a child that another node has released.
     void recycleItem(Cycle& item) override { registerCycle(item); }
 
     void setActivated(bool value) override;
@@ -53,7 +53,7 @@ protected:
         insert(item, index);
         return item;
     }
-    /// An object that no node updates is its own registry, so that none takes it.
+    /// Makes the object its own registry, so that no node can register it.
     void registerInItself();
 
 private:

@@ -16,7 +16,7 @@ Cycle* Pool::take(const char* key)
     for (auto& items = found->second; !items.empty();) {
         Cycle* const item = items.back().get();
         items.pop_back();
-        // The item may have ended since, or its spawn point or wave has brought it back.
+        // The item may have been destroyed since, or its spawn point or wave has brought it back.
         if (item && item->isDisposed() && !item->registry())
             return item;
     }

@@ -8,7 +8,7 @@
 
 namespace cycle {
 
-/// Cycles of a level that have left play and wait to be used again. It owns nothing.
+/// Cycles of a level that have left play and wait to be used again. The pool does not own them.
 class Pool : public IRecycleBin {
 public:
     /// Whether objects are handed out. While a level is being built they are only collected.
@@ -16,8 +16,8 @@ public:
 
     void recycleItem(Cycle& item) override;
 
-    /// The item of exactly this class, or of another key, that came in last. It begins a new life. None if there is no such
-    /// item.
+    /// Resets and returns the item that was added last under the key, by default an item of exactly this class. Returns a
+    /// null pointer if there is none.
     template <class Item>
     Item* reuseItem(Cycle::Reset resetType = {}, const char* key = typeid(Item).name())
     {
@@ -26,7 +26,7 @@ public:
             item->reset(resetType);
         return item;
     }
-    /// Like `reuseItem`, but the caller resets the item himself.
+    /// Like `reuseItem`, but does not reset the item.
     template <class Item>
     Item* takeItem(const char* key = typeid(Item).name())
     {

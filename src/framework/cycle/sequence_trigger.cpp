@@ -30,7 +30,7 @@ void SequenceTrigger::perform()
     switchOff();
     if (startDelay_ != 0 || delay_ != 0)
         return schedule();
-    const std::size_t count = functions_.size(); // what is added meanwhile waits for the next time
+    const std::size_t count = functions_.size(); // functions that are added meanwhile wait for the next time
     for (std::size_t i = 0; i < count && !work.isInterrupted(); ++i) {
         const std::function<void()> function = functions_[i];
         function();

@@ -21,9 +21,9 @@ public:
         once,
         again
     };
-    /// Sets the seconds before the first function and between two of them. After the last one another delay follows. A
-    /// timeline that is handed in plays the functions after what it has already. It must outlive the trigger, which clears it
-    /// at its end.
+    /// Sets the seconds before the first function and between two of them. Before the sequence repeats, another delay
+    /// follows. If a timeline is given, the functions are appended to it. It must outlive the trigger, whose destructor
+    /// clears it.
     void setTimeline(double startDelay, double delay, Loop loop = Loop::once, tween::Timeline* timeline = nullptr);
 
     void addFunction(std::function<void()> function) { functions_.push_back(std::move(function)); }
@@ -39,10 +39,10 @@ private:
     double delay_ = 0;
     Loop loop_ = Loop::once;
     tween::Timeline ownTimeline_;
-    tween::Timeline* timeline_ = nullptr; ///< the one that was handed in
+    tween::Timeline* timeline_ = nullptr; ///< the one given to `setTimeline`, or none
 };
 
-/// Ends cycles, which must outlive it, one after the other.
+/// Disposes cycles one after the other. They must outlive the trigger.
 class DisposeTrigger : public SequenceTrigger {
 public:
     using SequenceTrigger::SequenceTrigger;

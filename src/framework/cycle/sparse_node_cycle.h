@@ -15,7 +15,7 @@ public:
     static constexpr std::uint32_t ODD_FRAME = 1;
     static constexpr std::uint32_t EVEN_FRAME = 2;
 
-    /// With a frequency of 3 or more it runs in one of so many steps, counted from the offset.
+    /// With a frequency n of 3 or more the node runs in every nth step. `offset` shifts these steps.
     FrequencyNodeCycle(const Timer& timer, std::uint32_t frequency, std::uint32_t offset = 0);
 
     bool update() override { return isDue() && NodeCycle::update(); }
@@ -29,7 +29,7 @@ private:
     int phase_;
 };
 
-/// Runs its pass in one step of each period, so that many nodes share the work between the steps.
+/// Runs its pass in one step of each period, so that the work of many nodes is spread over the steps.
 class PhaseNodeCycle : public NodeCycle {
 public:
     PhaseNodeCycle(const Timer& timer, int phaseID, int numPhase);

@@ -6,7 +6,7 @@ namespace cycle {
 inline constexpr double STEP_DURATION = 0.02;
 inline constexpr double STEPS_PER_SECOND = 1 / STEP_DURATION;
 
-/// Steps add up to times that are not exact: what is missed by this counts as reached.
+/// Sums of steps are not exact. A time counts as reached if no more than this is missing.
 inline constexpr double TIME_TOLERANCE = 1e-6;
 
 } // namespace cycle

@@ -11,8 +11,9 @@ namespace cycle {
 /// All times are seconds.
 class Timer {
 public:
-    /// `now` stands still while the display does. No displayed frame counts more than the `maxElapseTimeInFrame`th part of a
-    /// second, which slows the level down instead of making it jump; with 0 or less each counts in full.
+    /// `now` returns the time, which should stand still while the display does. A displayed frame counts at most 1 /
+    /// `maxElapseTimeInFrame` seconds, so that a slow display slows the level down instead of making it jump. With 0 or less
+    /// there is no limit.
     explicit Timer(std::function<double()> now, double frameDuration = STEP_DURATION, int maxElapseTimeInFrame = 15);
 
     double now() const { return now_(); }
@@ -30,7 +31,7 @@ public:
     void setFrameDuration(double value) { frameDuration_ = value; }
     double framePerSecond() const { return 1 / frameDuration_; }
 
-    /// Steps still to run in this frame. The level counts them down, and the steps of its life up.
+    /// The steps that are still to run in this displayed frame, and the steps since the start. The level counts both.
     int elapseFrames() const { return elapseFrames_; }
     void setElapseFrames(int value) { elapseFrames_ = value; }
     int totalElapseFrames() const { return totalElapseFrames_; }
@@ -38,7 +39,7 @@ public:
     /// How far the time has gone from the last step to the next one, 0 to 1.
     double pendingShare() const { return pendingTime_ / frameDuration_; }
 
-    /// Starts anew. The next update counts a frame of the greatest length.
+    /// Starts anew. The next update counts the longest frame that the limit allows.
     void reset();
     void update();
     /// Goes on after a pause: the time since the last update does not count.

@@ -47,7 +47,7 @@ private:
     std::function<void()> performFunc_;
 };
 
-/// A trigger that a switch arms.
+/// A trigger that can be switched on and off.
 class SwitchTrigger : public BaseTrigger {
 public:
     enum class Switch {

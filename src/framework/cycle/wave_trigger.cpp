@@ -74,7 +74,7 @@ void WaveTrigger::startWaveWith(int index)
         return;
     if (const auto wave = waves_.find(index); wave != waves_.end()) {
         for (Cycle* cycle : wave->second) {
-            // The start function may have ended somebody.
+            // The start function may have disposed some of them.
             if (!cycle->isDisposed())
                 cycle->setActivated(true);
         }

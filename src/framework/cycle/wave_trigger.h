@@ -8,8 +8,8 @@
 
 namespace cycle {
 
-/// A fight in waves: each wave is switched on when everybody of the one before has left play. Wave 0 starts together with
-/// the first numbered one and holds nobody back.
+/// A fight in waves. Each wave starts when all cycles of the wave before it have left play. Wave 0 starts together with the
+/// first of the other waves, and no wave waits for it.
 class WaveTrigger : public SwitchTrigger {
 public:
     /// After a reset the cycles go back to this registry.
@@ -26,13 +26,13 @@ public:
     /// The cycle must outlive the trigger.
     void addWave(int index, Cycle& cycle, Default state = Default::off);
     void addWaves(int index, const std::vector<Cycle*>& cycles, Default state = Default::off);
-    /// Adds a wave without anybody in it: only its start function runs.
+    /// Adds a wave without cycles: only its start function runs.
     void addWave(int index) { markIndex(index); }
     /// Sets the function that runs before the cycles of a wave are switched on.
     void setOnWaveStartFunc(int index, std::function<void()> onStart);
 
     int currentIndex() const { return currentIndex_; }
-    /// The first numbered wave.
+    /// The number of the first wave after wave 0.
     int startIndex() const { return startIndex_; }
     /// The number of the last wave.
     int endIndex() const { return endIndex_; }
@@ -45,13 +45,13 @@ public:
     bool isConditionValid() const override { return isCurrentWaveCompleted(); }
     /// Starts the fight or its next wave, or ends it.
     void perform() override;
-    /// Starts wave 0 and the first numbered one.
+    /// Starts wave 0 and the first wave after it.
     void startWave();
     void nextWave();
-    /// Starts this wave alone, wherever the fight stands.
+    /// Starts this wave without changing the current one.
     void startWaveWith(int index);
 
-    /// Lets the fight start anew, with everybody who has taken part.
+    /// Resets the fight and the cycles of all waves that have started.
     void reset(Cycle::Reset type = {});
 
 private:

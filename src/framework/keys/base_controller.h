@@ -6,21 +6,22 @@ namespace keys {
 
 class KeyRecorder;
 
-/// Listens to one source of input and hands key codes to a recorder, which can connect and disconnect all of them at once. It
-/// may outlive the recorder, but then hands in nothing more.
+/// Listens to one source of input and passes key codes to a recorder. The recorder can connect and disconnect all its
+/// controllers at once. A controller may outlive its recorder, but then passes on nothing.
 class BaseController : public cycle::Cycle {
 public:
     enum class InitConnect {
         no,
-        yes // it connects as soon as its list begins
+        yes // `init` connects the controller
     };
 
     explicit BaseController(KeyRecorder& recorder, InitConnect initConnect = InitConnect::yes);
     ~BaseController() override;
 
     bool isConnected() const { return isConnected_; }
-    /// Connects the controller. False if it was connected already, or if it or its recorder has ended. A derived class begins
-    /// to listen only if this is true, and then hands in what is held.
+    /// Connects the controller. Returns false if it was connected already, if it is disposed, or if its recorder was
+    /// destroyed. A derived class begins to listen only if this returns true, and then passes on the keys that are already
+    /// held.
     virtual bool connect();
     virtual bool disconnect();
 

@@ -17,7 +17,7 @@ GameInputController::GameInputController(level::Script& script, std::string devi
     : BaseController(recorder, initConnect)
     , script_(script)
     , deviceID_(std::move(deviceID))
-    // This is heard even while a box has disconnected the keys.
+    // This signal is heard even while a box has disconnected the keys.
     , removed_(GameInputManager::currentManager().deviceRemoved.connect([this](const std::string& id) { removeGameInputHandler(id); }))
     , started_(script.gameStarted.connect([this] { check(); }))
 {
@@ -61,7 +61,7 @@ void GameInputController::changeInputHandler(const machine::GamePadChange& chang
         return;
     const double value = std::abs(change.value) < DEAD_ZONE ? 0 : change.value;
     if (std::exchange(values_[{ change.padId, change.control }], value) == value)
-        return; // a stick trembles at rest, and would take the keys away from all other controllers
+        return; // a stick that trembles at rest would release the keys that other controllers hold
     const std::uint32_t gamepadId = record->getGamePadId(change.control);
     onChangeInput(gamepadId, gamepadId & GamePad::INVERT_AXIS ? -value : value);
 }

@@ -21,11 +21,11 @@ struct GamePadChange;
 
 namespace keys {
 
-/// Feeds a recorder from one game pad, whatever its controls are called. Derived classes say what they do. When the pad is
-/// pulled out, the level waits until the player decides what to do.
+/// Passes the input of one game pad, or of all of them, to a recorder. Derived classes decide which keys the controls press.
+/// When the pad is pulled out, the level waits until the pad is back or the player goes on without it.
 class GameInputController : public BaseController {
 public:
-    /// An empty id serves every pad.
+    /// An empty id stands for every pad.
     GameInputController(
         level::Script& script, std::string deviceID, KeyRecorder& recorder, InitConnect initConnect = InitConnect::yes);
     ~GameInputController() override;
@@ -41,12 +41,13 @@ protected:
 
     /// Called when a control of any pad has moved.
     virtual void changeInputHandler(const machine::GamePadChange& change);
-    /// Called when a control has another value. It gets the control's `GamePad` bits and the value, which is 0 within the
-    /// dead zone.
+    /// Called when the value of a control has changed. It gets the control's `GamePad` bits and the value, which is 0 within
+    /// the dead zone.
     virtual void onChangeInput([[maybe_unused]] std::uint32_t gamepadId, [[maybe_unused]] double value) { }
-    /// Holds the key while the value is at least half of the way.
+    /// Holds the key while the value is at least 0.5.
     virtual void buttonChange(std::uint32_t keycode, double value);
-    /// Holds one of two keys beyond its threshold, and none at 0. In between they stay as they are.
+    /// Holds one of two keys while the value is beyond its threshold, and releases both at 0. In between they stay as they
+    /// are.
     virtual void axisChange(std::uint32_t negativeKeycode, std::uint32_t positiveKeycode, double value, double negativeThreshold = 0,
         double positiveThreshold = 0);
 
@@ -68,7 +69,7 @@ private:
     base::Connection change_;
 
     bool isLost_ = false;
-    std::shared_ptr<display::Node> cover_; ///< the question, or a cover until it is asked again
+    std::shared_ptr<display::Node> cover_; ///< the alert, or the cover that is shown until the next check
     tween::Running next_;
     base::Connection removed_;
     base::Connection started_;

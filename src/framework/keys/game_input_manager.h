@@ -13,7 +13,7 @@ namespace keys {
 /// Keeps a record for each game pad, tells the player that it was found, and passes on what happens on the pads.
 class GameInputManager {
 public:
-    // The names by which known models call themselves.
+    // The names that known models report.
     static constexpr const char* Device_XBOX360_WIN7 = "Xbox 360 Controller (XInput STANDARD GAMEPAD)";
     static constexpr const char* Device_XBOX360_WIN8 = "Microsoft X-Box 360 pad";
     static constexpr const char* Device_XBOX360_OSX_10_9_1 = "Xbox 360 Controller (STANDARD GAMEPAD Vendor: 028e Product: 045e)";
@@ -22,7 +22,7 @@ public:
 
     enum class Debug {
         no,
-        yes // the log tells of each pad and each change
+        yes // logs each pad and each change
     };
     /// There can be only one manager. The icon stands beside its notices.
     explicit GameInputManager(std::shared_ptr<const display::Texture> controllerIcon = {}, Debug isDebug = Debug::no);
@@ -43,15 +43,16 @@ public:
     /// The record of a pad; none if the pad was never there.
     GameInputRecord* getRecord(const std::string& deviceId);
 
-    /// Turns a change on any pad into the same change on a pad of the standard table. The record of a pad without a table
-    /// says what its controls are.
+    /// Translates a change into the control ids of the standard table. For a pad that does not use this table, its record
+    /// says what each control does.
     machine::GamePadChange toStandard(const machine::GamePadChange& change);
 
-    /// Tells the id of a new pad, whose record is there already.
+    /// Emitted with the id of a new pad, whose record exists already.
     base::Signal<const std::string&> deviceAdded;
     base::Signal<const std::string&> deviceRemoved;
     base::Signal<const machine::GamePadChange&> change;
-    /// Told when a button is pressed on a pad that has no mapping yet, once a run for each pad.
+    /// Emitted with the id of a pad that needs a set-up: at the first button press on a pad without a mapping, and when the
+    /// player asks for it in the settings.
     base::Signal<const std::string&> setUpNeeded;
 
 private:

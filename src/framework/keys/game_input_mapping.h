@@ -19,14 +19,14 @@ public:
     }
 
     void writeTo(GameInputRecord& record) const;
-    /// The control that does one of these things, or an empty text.
+    /// The id of the first control that has any of these bits, or an empty text.
     std::string getControlId(std::uint32_t gamePadId) const;
 
 private:
     std::span<const Control> controls_;
 };
 
-/// This is also the mapping of every pad that the system knows.
+/// This is also the mapping of all pads that use the standard table.
 extern const BaseGameInputMapping XBox360Mapping;
 extern const BaseGameInputMapping RockCandyMapping_XP;
 extern const BaseGameInputMapping PS4Mapping;

@@ -5,7 +5,7 @@
 
 namespace keys {
 
-/// What each control of one pad does: its control id ("AXIS_0", "BUTTON_4") and the game's bits for it.
+/// Maps the control ids of one pad ("AXIS_0", "BUTTON_4") to the game's `GamePad` bits.
 class GameInputRecord : public machine::ObjectRecord {
 public:
     explicit GameInputRecord(const std::string& deviceId)
@@ -16,7 +16,7 @@ public:
     /// The bits of a control; 0 if it does nothing.
     std::uint32_t getGamePadId(const std::string& controlId) const;
     bool isInverted(const std::string& controlId) const;
-    /// The id of a control that shares a bit with these, or a blank.
+    /// The id of a control that has any of these bits, or a single space.
     std::string getControlId(std::uint32_t gamePadId) const;
 
     /// Whether any control does something.

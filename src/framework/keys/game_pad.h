@@ -4,7 +4,7 @@
 
 namespace keys {
 
-/// The bits in which the game speaks of a pad's controls, whatever the pad calls them.
+/// The bits by which the game identifies a pad's controls, whatever the pad calls them.
 struct GamePad {
     static constexpr std::uint32_t EMPTY = 0;
     static constexpr std::uint32_t LEFT_STICK_XAXIS = 1;

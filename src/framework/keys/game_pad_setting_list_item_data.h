@@ -7,7 +7,7 @@
 
 namespace keys {
 
-/// A row of the settings that sets up a game pad: the one on which something is moved next.
+/// A row of the settings. It starts the set-up of the game pad on which the player next moves a control.
 class GamePadSettingListItemData : public save::BaseSettingListItemData {
 public:
     explicit GamePadSettingListItemData(std::shared_ptr<const display::Texture> texture,

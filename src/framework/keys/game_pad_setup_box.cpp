@@ -38,7 +38,7 @@ namespace {
         return all;
     }
 
-    constexpr std::uint32_t WAITING = 0xFFD200; // the colour of a text that is no name of a control
+    constexpr std::uint32_t WAITING = 0xFFD200; // the colour of a label that asks for a control
 
     const char* promptFor(std::uint32_t code)
     {

@@ -9,7 +9,7 @@
 
 namespace keys {
 
-/// Maps the controls of one game pad: the player taps a row and moves the control that shall do it.
+/// Maps the controls of one game pad: the player taps a row and then moves the control for that row.
 class GamePadSetupResponseBox : public ui::BaseResponseBox {
 public:
     struct Setting {
@@ -25,7 +25,7 @@ public:
     {
     }
 
-    /// The labels of all that can be set up, in their order.
+    /// The labels of all rows, in order.
     static std::vector<std::string> lblList();
 
     void close() override;
@@ -38,7 +38,7 @@ protected:
     void rightButtonTriggerHandler() override;
 
 private:
-    /// One thing that the game knows, and the control that does it.
+    /// A control that the game knows, and the control of the pad that is mapped to it.
     struct Binding {
         const char* label;
         std::uint32_t code;

@@ -19,7 +19,7 @@ InterfacePlane::InterfacePlane(
 void InterfacePlane::align(display::Node& object, const Cells& cells, std::uint32_t alignment, const Insets& insets) const
 {
     if (auto* control = dynamic_cast<widgets::Control*>(&object))
-        control->validate(); // it knows its size then
+        control->validate(); // this computes its size
     if (!cells.empty())
         designer_.align(object, cells, alignment, 0, insets);
 }

@@ -65,7 +65,7 @@ public:
         return added;
     }
 
-    /// Adds something touchable that fills the cells. The script takes its controller.
+    /// Adds something touchable that fills the cells. The script updates its controller.
     template <class Node>
     Node& addGameCustomController(std::shared_ptr<Node> object, BaseController& controller, const Cells& cells, const Insets& insets = {})
     {
@@ -75,7 +75,8 @@ public:
     /// Adds a button. A tap on it releases the key.
     widgets::Button& addGameButton(
         std::shared_ptr<widgets::Button> button, std::uint32_t keycode, const Cells& cells, const Insets& insets = {});
-    /// Adds something that acts as a key: a touch presses the key as long as it lasts, or only releases it.
+    /// Adds something that acts as a key. With `Hold::yes` the key is held as long as the touch lasts, otherwise a touch
+    /// only releases it.
     template <class Node>
     Node& addGameTouchButton(std::shared_ptr<Node> object, std::uint32_t keycode, const Cells& cells, const Insets& insets = {},
         TouchController::Hold hold = TouchController::Hold::no)

@@ -81,7 +81,7 @@ void KeyRecorder::connect()
 void KeyRecorder::disconnect(AutoReleaseKeys autoReleaseKeys)
 {
     if (controllers_.empty() || hasAnyConnection())
-        resetKeysInFrame(); // otherwise the next step must still be told what was let go
+        resetKeysInFrame(); // otherwise the releases of an earlier disconnection would be lost
     if (autoReleaseKeys == AutoReleaseKeys::yes)
         keyUpAll();
     for (BaseController* controller : controllers_)

@@ -11,13 +11,13 @@ namespace keys {
 
 class BaseController;
 
-/// The one way by which the player's input reaches a level. Controllers hand in key codes between the steps; the objects ask
-/// in the next step what happened to a key. Only registered keys are ever heard.
+/// Collects the player's input for a level. Controllers report key codes between the steps, and the game objects ask in the
+/// next step what happened to a key. Keys that are not registered are ignored.
 class KeyRecorder : public cycle::Cycle {
 public:
     /// A code for actions of a controller that the game doesn't need. It is never registered.
     static constexpr std::uint32_t NO_KEY = 0xFFFFFFFF;
-    /// The events that are kept at the end of a step.
+    /// The number of events that are kept at the end of a step.
     static constexpr std::size_t MAX_KEY_RECORD = 20;
 
     /// The device that the player uses.
@@ -27,7 +27,7 @@ public:
         pad
     };
 
-    /// The device used last in the menus, where no recorder listens. The first signs of a level speak of it.
+    /// The device that was used last in the menus, where no recorder listens. A new recorder begins with it.
     static inline Device lastDevice = Device::keyboard;
 
     KeyRecorder();
@@ -35,12 +35,12 @@ public:
 
     /// Registers a key. Each key gets a bit of its own. There are 32 bits; taking the last one throws.
     KeyRecorder& recordInput(std::uint32_t keycode);
-    /// Keys pressed one after the other, with no other key between and no longer gap in seconds than this, release a key of
-    /// their own.
+    /// Registers a combination: `comboKeycode` counts as released when these keys are pressed one after the other, with no
+    /// other key between them and at most `pressDuration` seconds from one to the next.
     KeyRecorder& recordCombo(
         std::uint32_t comboKeycode, const std::vector<std::uint32_t>& keycodeCombination, double pressDuration = 0.3);
 
-    /// Adds a controller. Controllers come and go by themselves.
+    /// Each controller adds and removes itself.
     void addController(BaseController& controller) { controllers_.push_back(&controller); }
     void removeController(const BaseController& controller) { std::erase(controllers_, &controller); }
     /// Whether any controller is connected.
@@ -54,14 +54,14 @@ public:
         no,
         yes
     };
-    /// Disconnects all controllers. What has happened since the last step is forgotten, but not what an earlier disconnection
-    /// has let go.
+    /// Disconnects all controllers. Key events since the last step are forgotten, except for the releases of an earlier
+    /// disconnection.
     void disconnect(AutoReleaseKeys autoReleaseKeys = AutoReleaseKeys::yes);
 
     // Controllers call these. Repeated presses of a held key add nothing. A release counts even if the key is not held.
     void keyDown(std::uint32_t keycode, Device device = Device::keyboard);
     void keyUp(std::uint32_t keycode);
-    /// Lets go of every key that is down.
+    /// Releases every key that is down.
     void keyUpAll();
 
     /// The device that the player used last: signs show its keys or buttons.
@@ -73,17 +73,18 @@ public:
     /// Whether the key is down, from the step on in which it was pressed.
     bool isHold(std::uint32_t keycode) const { return isKeyAction(keycode, keySequence_.back().press()); }
     bool isPressedOrHold(std::uint32_t keycode) const { return isPressed(keycode) || isHold(keycode); }
-    /// Whether the key has been down for so many seconds, or was let go after as many since the last step.
+    /// Whether the key has been held for at least so many seconds. The second function asks this about a key that was
+    /// released since the last step.
     bool isHoldingFor(double minDuration, std::uint32_t keycode) const;
     bool isHoldAndReleasedFor(double minDuration, std::uint32_t keycode) const;
-    /// Whether the first key is held, and was pressed after the second unless that is up.
+    /// Whether the first key is held, and the second key is up or was pressed earlier.
     bool isHoldShorter(std::uint32_t keycode1, std::uint32_t keycode2) const;
 
     void init() override;
     /// Forgets what was pressed and released since the last step.
     void reset(Reset type = {}) override;
-    /// Ends a step, after all game objects. While the recorder is deactivated, because the world stands still, it keeps
-    /// everything for the first step after that.
+    /// Forgets the key events of the step. This runs after all game objects. While the recorder is deactivated, it keeps the
+    /// events for the next step that runs.
     bool update() override;
 
 private:
@@ -91,7 +92,7 @@ private:
         std::uint32_t bit = 0; ///< none before it is registered
         bool isDown = false;
         double pressedAt = 0;
-        double heldFor = 0; ///< how long it was held until it was let go
+        double heldFor = 0; ///< how long the key was held before its last release
     };
     const Key& find(std::uint32_t keycode) const;
     bool isKeyAction(std::uint32_t keycode, std::uint32_t keyInFrame) const { return (find(keycode).bit & keyInFrame) != 0; }

@@ -8,7 +8,7 @@
 
 namespace keys {
 
-/// Hands in all keys of the keyboard, or what they stand for.
+/// Passes all keys of the keyboard to the recorder, translated if necessary.
 class KeyboardController : public BaseController {
 public:
     using BaseController::BaseController;

@@ -100,7 +100,7 @@ CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std
     return *this;
 }
 
-/// Shows the keys. One that does two things is red in both rows.
+/// Shows the keys. A key with two actions is red in both rows.
 void CustomKeyboardSetupResponseBox::showKeys()
 {
     std::map<std::uint32_t, int> uses;

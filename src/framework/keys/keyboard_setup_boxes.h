@@ -6,13 +6,13 @@
 
 namespace keys {
 
-/// Lets the player choose one of several keyboard layouts. It closes only by a choice.
+/// Lets the player choose one of several keyboard layouts.
 class FixedKeyboardSetupResponseBox : public ui::BaseResponseBox {
 public:
     explicit FixedKeyboardSetupResponseBox(const ui::DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
         const std::string& title = "Keyboard Setup");
 
-    /// Adds a choice, which stores the code and then calls `onTrigger`. The choice in use stands out unless it has a style.
+    /// Adds a choice, which stores the code and then calls `onTrigger`. Without a `style` the choice in use is highlighted.
     FixedKeyboardSetupResponseBox& addSetting(int code, std::shared_ptr<display::Node> icon = {}, const std::string& message = {},
         const std::string& style = {}, std::function<void()> onTrigger = {});
 
@@ -37,7 +37,7 @@ private:
     std::shared_ptr<display::Node> tick_;
 };
 
-/// Binds each action of the game to the next key that the player presses. Every key counts at once.
+/// Lets the player choose a key for each action of the game. Each choice is stored at once.
 class CustomKeyboardSetupResponseBox : public ui::BaseResponseBox {
 public:
     explicit CustomKeyboardSetupResponseBox(const ui::DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},

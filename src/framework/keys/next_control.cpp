@@ -20,7 +20,7 @@ NextControl::NextControl(std::function<void(const machine::GamePadChange&)> take
         if (std::abs(change.value) < atRest)
             held_.erase({ change.padId, change.control });
         else if (std::abs(change.value) >= least && !held_.contains({ change.padId, change.control }))
-            take(change); // it may end the waiting
+            take(change); // this may destroy the object
     });
 }
 

@@ -11,7 +11,7 @@ namespace keys {
 /// button that has opened the question, must be let go first.
 class NextControl {
 public:
-    /// A stick must be pushed at least so far.
+    /// A control counts as moved if its value reaches `least` in either direction.
     explicit NextControl(std::function<void(const machine::GamePadChange&)> take, double least = 0.5);
     ~NextControl() { machine::gamePads().setAwaited(false); }
     NextControl(const NextControl&) = delete;

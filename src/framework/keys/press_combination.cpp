@@ -27,12 +27,12 @@ bool PressCombination::matchCombo(std::span<const BaseKey> keySequence) const
     constexpr double TOLERANCE = 1e-9; // allows for the error of many frames added up
     if (keySequence.size() < FEWEST_EVENTS)
         return false;
-    double gap = 0; // the time to the press after it
+    double gap = 0; // the time from this event to the next press
     std::size_t left = pressCombination_.size();
     for (std::size_t i = keySequence.size() - 1; i > 0 && left > 0; --i) {
         const BaseKey& key = keySequence[i];
         if (key.release() & keyBit_)
-            return false; // the combination has acted since
+            return false; // the combination has already been released since
         if (const std::uint32_t pressed = key.press() & ~keySequence[i - 1].press()) {
             if (pressed != pressCombination_[--left] || gap > pressDuration_ + TOLERANCE)
                 return false;

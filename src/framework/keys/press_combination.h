@@ -6,19 +6,19 @@
 
 namespace keys {
 
-/// A moment at which something happened to the keys, which stand here as sets of their bits.
+/// The state of the keys after an event. Sets of keys are stored as bits.
 class BaseKey {
 public:
-    /// A moment at which nothing is held.
+    /// A state in which no key is held.
     BaseKey() = default;
-    /// These keys go down, those go up; the others stay as they were.
+    /// The keys `keyDown` go down and the keys `keyUp` go up. The others stay as they were after `lastKey`.
     BaseKey(double now, std::uint32_t keyDown, std::uint32_t keyUp, const BaseKey& lastKey);
 
-    /// The keys that are held from then on.
+    /// The keys that are held after the event.
     std::uint32_t press() const { return press_; }
     std::uint32_t release() const { return release_; }
     double actualTime() const { return actualTime_; }
-    /// The seconds since the moment before.
+    /// The seconds since the event before.
     double deltaTime() const { return deltaTime_; }
 
 private:
@@ -28,17 +28,17 @@ private:
     double deltaTime_ = 0;
 };
 
-/// Keys that were pressed one after the other act as a key of their own.
+/// A sequence of key presses that acts as a key of its own.
 class PressCombination {
 public:
-    /// The keys by their bits; `pressDuration` is the longest time between two of them.
+    /// `pressCombination` holds the bits of the keys in order. `pressDuration` is the longest time between two presses.
     PressCombination(
         std::uint32_t keycode, std::uint32_t keyBit, std::vector<std::uint32_t> pressCombination, double pressDuration = 0.25);
 
     std::uint32_t keycode() const { return keycode_; }
     std::uint32_t keyBit() const { return keyBit_; }
 
-    /// Whether the latest presses are these. Each press counts once.
+    /// Whether the latest presses match the combination. Each press counts once.
     bool matchCombo(std::span<const BaseKey> keySequence) const;
 
 private:

@@ -19,14 +19,13 @@ public:
     TouchController(display::Node& displayObject, KeyRecorder& recorder, std::uint32_t keycode, Hold hold = Hold::no,
         InitConnect initConnect = InitConnect::yes);
 
-    /// Connects the controller. A touch that lies there already begins now, even if it was put down before, or while a box
-    /// covered the place.
+    /// Connects the controller. A finger that already lies on the node counts as a touch that begins now.
     bool connect() override;
     bool disconnect() override;
 
 protected:
-    /// Handles the touches. The first of several fingers counts, and any finger before a mouse that only rests there. On a
-    /// key that can be held each finger is a press of its own.
+    /// Handles the touches. Of several fingers the first one counts, and a finger counts before a mouse that only hovers.
+    /// With `Hold::yes` each finger is a press of its own.
     virtual void touchHandler(const display::TouchEvent& event);
     virtual void touchBeginHandler(const display::Touch& touch);
     virtual void touchEndedHandler(const display::Touch& touch);

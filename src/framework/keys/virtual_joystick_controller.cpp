@@ -60,7 +60,7 @@ std::optional<base::Point> VirtualJoystickController::refreshJoystick(const disp
 void VirtualJoystickController::touchBeginHandler(const display::Touch& touch)
 {
     lastKeyPress_ = 0;
-    touchMovedHandler(touch); // it has moved already when the controller is connected late
+    touchMovedHandler(touch); // the finger has moved already if the controller was connected late
 }
 
 void VirtualJoystickController::touchMovedHandler(const display::Touch& touch)

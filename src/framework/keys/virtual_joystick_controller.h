@@ -34,7 +34,7 @@ public:
 
 protected:
     virtual void centerAnchor();
-    /// Shows the drag, and answers it unless it is too short.
+    /// Shows the drag and returns it, or nothing if it is too short.
     virtual std::optional<base::Point> refreshJoystick(const display::Touch& touch);
     /// The directions that a drag presses, as `base::Border` bits.
     virtual std::uint32_t directionsOf(base::Point drag) const;

@@ -46,8 +46,8 @@ namespace {
         double ratio_ = 1;
     };
 
-    /// A stretch loses what another one covers, from the end on whose side of the middle that lies. What lies over the middle
-    /// takes nothing away.
+    /// Shortens a stretch by the part that another one, from `from` to `to`, covers. If the other one lies before the
+    /// middle, the start of the stretch moves, otherwise its end. If the other one contains the middle, nothing changes.
     void giveWay(double& start, double& length, double from, double to, double middle)
     {
         if (from <= middle && middle < to)
@@ -61,7 +61,8 @@ namespace {
         }
     }
 
-    /// If only one size is given, only that one counts. Without any those of the rectangle count.
+    /// The scale at which `size` fits the given sizes. If only one of them is given, only that one counts. If none is given,
+    /// the size of the rectangle counts.
     double fittingScale(const base::Rectangle& rect, base::Point size, GUIDesigner::Fit fit, double maxWidth, double maxHeight)
     {
         if (std::isnan(maxWidth) && std::isnan(maxHeight)) {
@@ -83,7 +84,7 @@ namespace {
         std::vector<Part> parts;
         if (amount == 1)
             return { space, part(name + "_0"), space };
-        const int count = amount == 0 ? 1 : amount; // without a number one part takes the whole room
+        const int count = amount == 0 ? 1 : amount; // the amount 0 means one part that takes the whole room
         for (int i = 0; i < count; ++i) {
             if (i > 0 && gap != 0)
                 parts.push_back(space);
@@ -92,7 +93,7 @@ namespace {
         return parts;
     }
 
-    /// Controls tell their size without their scale.
+    /// The size with the scale applied. The width and height of controls leave the scale out.
     base::Point seenSize(const display::Node& node)
     {
         const base::Rectangle box = node.bounds();

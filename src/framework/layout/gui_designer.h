@@ -13,7 +13,7 @@
 
 namespace layout {
 
-/// Names of areas; several stand for the box around them, none for the bounds.
+/// Names of areas. Several names stand for the box around their areas, an empty list for the bounds.
 using AreaNames = std::vector<std::string>;
 
 /// Whether fixed sizes are stretched to fill the room.
@@ -22,8 +22,8 @@ enum class Sizes {
     inProportion
 };
 
-/// The plan of a screen or a box: named areas within its bounds, against which controls are placed. Each area named at
-/// a side takes its strip away from the content, until the content is locked.
+/// The plan of a screen or a box: named areas within its bounds, against which controls are placed. The content is what
+/// remains in the middle. Each new area at a side is taken away from it, until the content is locked.
 class GUIDesigner {
 public:
     static constexpr const char* SPACE = Row::SPACE;
@@ -49,12 +49,13 @@ public:
     /// The padding that centres something of this size on the stage, between two given paddings.
     static double calculatePadding(widgets::Direction direction, double size, double padding1 = 0, double padding2 = 0);
 
-    /// Limits a plan that grows with what it holds. This one keeps its bounds.
+    /// Limits the size of a derived plan that grows with its contents. This class ignores the limit.
     virtual void setMaxSize(double /*maxWidth*/, double /*maxHeight*/) { }
 
-    /// Another plan of the same bounds with copies of the areas; its content is whole and free again.
+    /// Another plan of the same bounds with copies of the areas. Its content covers the bounds and is not locked.
     GUIDesigner clone() const;
-    /// Puts copies of the areas into another plan, in place of those of the same names. Its content stays as it is.
+    /// Copies the areas into another plan, where they replace areas of the same names. The content of that plan stays as it
+    /// is.
     GUIDesigner& clone(GUIDesigner& into) const;
 
     const base::Rectangle& bounds() const { return bounds_; }
@@ -65,7 +66,7 @@ public:
 
     /// Names an area; a name can be given once.
     GUIDesigner& set(const std::string& name, const base::Rectangle& rect, const std::optional<Insets>& resize = {});
-    /// Gives what is left in the middle this name. Nothing takes anything away from it afterwards.
+    /// Names the content and locks it, so that later areas take nothing away from it.
     GUIDesigner& setContent(const std::string& name, const std::optional<Insets>& resize = {});
     /// Names the cells of rows below each other.
     GUIDesigner& buildStructure(
@@ -102,12 +103,13 @@ public:
 
     /// Lets the node fill the areas, in whole units.
     void place(display::Node& node, const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
-    /// Lets a node stick to an edge or a corner, or to the middle. The gap moves it inwards. In a direction without a bit it
-    /// stays as it was. The node that is placed may be another than the one whose size counts.
+    /// Aligns a node with an edge, a corner or the middle of the areas. `gap` moves it inwards. On an axis without a bit the
+    /// node stays where it was. If `placed` is given, that node is moved, but the size of `node` counts.
     void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
-    /// Places several nodes one after another, away from the edge that they stick to. Null pointers are left out. If the gap
-    /// is NaN, each stands alone at the edge. Others may be placed in their stead, as with `align`.
+    /// Places several nodes one after another, away from the edge with which they are aligned. Null pointers are left out.
+    /// If the gap is NaN, each node is aligned by itself. If `placed` is given, its nodes are moved instead, as with
+    /// `align`.
     void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
         std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& placed = {}) const;
@@ -116,22 +118,23 @@ public:
         inside, // as large as possible, centred
         cover // as small as possible, from the top left
     };
-    /// Scales the node, or the one that is placed in its stead, to the areas or to the given sizes. If only one size is
-    /// given, only that one counts.
+    /// Scales the node to the areas or to the given sizes. If only one size is given, only that one counts. If `placed` is
+    /// given, that node is scaled instead.
     void fit(display::Node& node, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE, double maxHeight = SHARE,
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
 
-    /// Does the same for something that has no scale.
+    /// Returns the rectangle that something of this size would fill.
     base::Rectangle fit(const base::Rectangle& size, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE,
         double maxHeight = SHARE, const std::optional<Insets>& resize = {}) const;
 
     enum class Place {
-        kept, // what one sees stays where it is
-        free // the pivot comes to where the old one was
+        kept, // the picture stays where it is
+        free // the new pivot moves to the place of the old one
     };
-    /// Puts the pivots of nodes to an edge or a corner, or to the centre.
+    /// Moves the pivots of nodes to an edge, a corner or the centre.
     static void setPivot(const std::vector<display::Node*>& nodes, std::uint32_t border, Place place = Place::kept);
-    /// Lets a text as high as its letters stand at the bottom or in the middle of the box that it had.
+    /// Reduces a text to the height of its letters and aligns it with the bottom or the middle of its former box. With `TOP`
+    /// nothing changes.
     static void adjustTextRendererVerticalAlignment(widgets::TextRenderer& renderer, std::uint32_t border = base::Border::BOTTOM);
     static void setOffset(display::Node& node, double x, double y);
     /// Lets a node grow at each edge.
@@ -143,7 +146,7 @@ public:
     static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);
 
 protected:
-    /// Where `align` puts a node: so far from the right or the lower end of the areas.
+    /// Called by `align`. Places a node `distance` before the right or the lower edge of the areas.
     virtual void alignHorizontal(const base::Rectangle& rect, display::Node& node, double distance) const;
     virtual void alignVertical(const base::Rectangle& rect, display::Node& node, double distance) const;
 

@@ -5,7 +5,7 @@
 
 namespace layout {
 
-/// Rows of named cells below each other, with fixed sizes. Where the grid lies on the stage is asked anew each time.
+/// Rows of named cells below each other, with fixed sizes. The place of the grid on the stage is computed anew at each call.
 /// Nothing is rounded.
 class GUIGrid {
 public:
@@ -53,7 +53,7 @@ public:
     /// Makes a control that holds the nodes and is as large as the grid.
     std::shared_ptr<widgets::Control> createSprite(
         const std::vector<std::shared_ptr<display::Node>>& children, std::shared_ptr<widgets::Control> sprite = nullptr) const;
-    /// Makes the picture as large as the grid without the padding. The theme has one: `createGUIBackground`.
+    /// Makes the picture as large as the grid without the padding, and returns it.
     std::shared_ptr<display::Node> createBackground(std::shared_ptr<display::Node> background, const Insets& padding = {}) const;
 
 private:

@@ -17,7 +17,7 @@ struct Highlight {
     static constexpr const char* RESPONSE_AREA = "RESPONSE_AREA";
 };
 
-/// Names areas of a template in its designer. The structs below only tell which areas, and are kept as this class.
+/// Names areas of a template in its designer. The structs below only choose the areas; they can be stored as this class.
 class Highlighter {
 public:
     explicit Highlighter(std::function<void(GUIDesigner&)> build)
@@ -47,8 +47,8 @@ struct TopDockHighlighter : Highlighter {
 struct BottomDockHighlighter : Highlighter {
     explicit BottomDockHighlighter(double height, std::string_view name = {}, std::optional<Insets> resize = {});
 };
-/// Names what the others leave. It comes last, and nothing takes anything away from it afterwards. Without a name it is
-/// called CONTENT.
+/// Names the area that the others leave free. It must be the last one, since later areas take nothing away from it. Without
+/// a name it is called CONTENT.
 struct ContentHighlighter : Highlighter {
     explicit ContentHighlighter(std::string_view name = {}, std::optional<Insets> resize = {});
 };

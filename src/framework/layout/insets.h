@@ -27,8 +27,8 @@ inline base::Rectangle wholeUnits(const base::Rectangle& rect)
         double(base::toInt32(rect.height)) };
 }
 
-/// The rectangle after its edges have moved. Insets also cut it to whole units, even if all of them are 0; without any it
-/// stays as it is.
+/// The rectangle after its edges have moved. Its numbers are also cut to whole units, even if all insets are 0. Without
+/// insets it stays as it is.
 inline base::Rectangle resized(const base::Rectangle& rect, const std::optional<Insets>& insets)
 {
     if (!insets)

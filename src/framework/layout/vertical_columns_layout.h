@@ -4,17 +4,17 @@
 
 namespace layout {
 
-/// Columns beside each other, each with as many items as a pattern says, aligned against the tallest, or each up to a
-/// height. Without either it is one column.
+/// Arranges items in columns. Either a pattern gives the number of items in each column, and the columns are aligned with
+/// the tallest one, or each column is filled up to a height. Without either there is a single column.
 class VerticalColumnsLayout : public widgets::VerticalLayout {
 public:
-    /// How many items each column holds; what is left gets a column each.
+    /// How many items each column holds. Each further item gets a column of its own.
     std::vector<int> pattern;
-    /// The greatest height of a column. It counts instead of the pattern, and such columns are not aligned.
+    /// The greatest height of a column. It replaces the pattern, and such columns are not aligned.
     std::optional<double> maxHeight;
 
     base::Point layOut(const Items& items, const widgets::Room& room) override;
-    /// Centres the item across only.
+    /// Centres the item horizontally only. Throws if there is a greatest height.
     base::Point scrollPositionFor(std::size_t index, const Items& items, base::Point view) const override;
 
 private:

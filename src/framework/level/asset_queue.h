@@ -9,7 +9,8 @@ class IAssetQueue {
 public:
     virtual ~IAssetQueue() = default;
 
-    /// Begins, and tells how far it has come: exactly 1 at the end. After this object has ended it tells nothing.
+    /// Starts to read. `onProgress` gets the finished share, which is exactly 1 at the end. It is not called any more after
+    /// this object was destroyed.
     virtual void loadQueue(std::function<void(double ratio)> onProgress) = 0;
 };
 

@@ -12,7 +12,7 @@ namespace level {
 /// members run first and its target last.
 class BaseCoordinator : public ProxyGameObject, public cycle::ITrigger, public IGameObjectRegistry {
 public:
-    /// Without a trigger it is always due, and then does nothing.
+    /// Without a trigger it is always due, but `perform` does nothing.
     explicit BaseCoordinator(std::unique_ptr<cycle::ITrigger> trigger = nullptr);
 
     cycle::ITrigger* trigger() const { return trigger_.get(); }

@@ -50,7 +50,7 @@ void BaseGameScreen::removePlane(space::BasePlane& plane)
     *place = planeList_.back();
     planeList_.pop_back();
     plane.setShowIn(nullptr);
-    removeChild(plane); // may end it
+    removeChild(plane); // this may destroy the plane
 }
 
 void BaseGameScreen::setInvertX(bool isInvert)

@@ -14,15 +14,14 @@ namespace level {
 
 class Script;
 
-/// The picture of a running level: its planes from back to front, and the camera that moves them. Some planes can't be seen:
-/// colliders meet in them.
+/// The picture of a running level: its planes from back to front, and the camera that moves them. Some planes only check
+/// collisions.
 class BaseGameScreen : public display::Container {
 public:
     BaseGameScreen(double stageWidth, double stageHeight);
     ~BaseGameScreen() override;
 
-    /// The level that runs here. Another one can only come when it has ended. Otherwise the level is paused, and that is an
-    /// error.
+    /// The level that runs here. Setting another one throws, and pauses the present level, unless that has ended.
     Script* gameScript() const { return gameScript_; }
     void setGameScript(Script* value);
 
@@ -34,7 +33,7 @@ public:
         off,
         on
     };
-    /// Puts a plane on top of the others, also if it was here already. It leaves any other screen.
+    /// Puts a plane on top of the others. It is taken off the screen that showed it before.
     template <class Plane>
     Plane& addPlane(std::shared_ptr<Plane> plane, Touch touch = Touch::off)
     {
@@ -48,9 +47,9 @@ public:
     /// Mirrors the picture across the stage.
     void setInvertX(bool isInvert);
 
-    /// Lets the planes begin. Those that come later begin with the next pass.
+    /// Initialises the planes. Planes that are added later are initialised by the next update.
     void init();
-    /// Whether the picture moves. The colliders meet in any case.
+    /// Whether the picture is updated. Collisions are checked in any case.
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value) { isActivated_ = value; }
 
@@ -66,7 +65,8 @@ public:
 
 private:
     void insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch);
-    /// Calls a function for the planes that are switched on, from the last to the first. New ones begin, disposed ones leave.
+    /// Calls a function for the planes that are switched on, from the last to the first. New planes are initialised,
+    /// disposed ones are removed.
     template <class Function>
     void forEachPlane(Function function);
 

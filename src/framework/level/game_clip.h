@@ -12,7 +12,7 @@ public:
         off,
         activated
     };
-    /// The juggler moves it while it is activated. Without one its owner moves it.
+    /// The juggler moves the clip while it is activated. Without a juggler its owner must move it.
     explicit GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond = 12,
         tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::activated);
 

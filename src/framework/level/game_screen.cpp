@@ -8,7 +8,7 @@ namespace level {
 
 namespace {
 
-    /// A theme may have none.
+    /// Shows or hides the background of the theme, if there is one.
     void showBackground(bool value)
     {
         if (const auto& background = ui::DefaultTheme::current().currentBackground())
@@ -42,7 +42,8 @@ void GameScreen::onAddedToStage()
     tell(script_->gameStarted, Script::EVENT_GAME_START);
     tell(script_->gameResumed, Script::EVENT_GAME_RESUME);
     tell(script_->gamePaused, Script::EVENT_GAME_PAUSE);
-    // The level ends in the middle of one of its steps. What leads to another screen, and so frees it, waits for the next frame.
+    // The level ends in the middle of one of its steps. Events that may lead to another screen, and so free the level, wait
+    // for the next frame.
     const auto tellLater = [this](base::Signal<>& signal, const char* event) {
         events_.push_back(signal.connect([this, event] { ends_.appendCall(0, [this, event] { dispatch(event, script_.get()); }); }));
     };

@@ -8,8 +8,9 @@
 
 namespace level {
 
-/// The screen on which a level runs. The level is made when the screen is shown, and ends with it. The screen tells what
-/// happens to the level as its own events, `Script::EVENT_GAME_EXIT` last. By them a world leads on to other screens.
+/// The screen on which a level runs. The level is made when the screen is shown, and ends with it. The screen dispatches
+/// what happens to the level as its own events, which a world uses to lead on to other screens. The last one is
+/// `Script::EVENT_GAME_EXIT`.
 class GameScreen : public ui::BaseScreen {
 public:
     using ScriptPointer = std::unique_ptr<Script>;
@@ -18,7 +19,7 @@ public:
     explicit GameScreen(const std::string& name, ScriptFactory createScript = {});
     ~GameScreen() override;
 
-    /// Sets what is played from the next showing on.
+    /// Sets the function that makes the level the next time the screen is shown.
     void setScriptFactory(ScriptFactory value) { createScript_ = std::move(value); }
     /// The level; none while the screen is not shown.
     Script* script() const { return script_.get(); }

@@ -15,7 +15,7 @@ class Quad;
 
 namespace level {
 
-/// Sprays particles for a while, waits until the last one is gone, and leaves play. Used particles are kept for all emitters.
+/// Sprays particles for a while, waits until the last one is gone, and leaves play. All emitters share the used particles.
 class ParticleEmitter : public SimpleGameObject {
 public:
     using SimpleGameObject::SimpleGameObject;
@@ -23,22 +23,23 @@ public:
     /// The random generator of all particles. Nothing else in play uses it.
     static base::XORShiftStar32& RNG_EFFECT();
 
-    /// The setting, which others may share. They take over changes with their next reset.
+    /// The setting, which other emitters may share. They apply a new duration or density with their next reset.
     ParticleSetting& setting() const { return *setting_; }
-    /// The setting must outlive the emission. Delay and particles owed stay as they are.
+    /// Sets the setting, which must outlive the emission. The remaining delay stays as it is.
     void setSetting(ParticleSetting& value);
-    /// Changes the setting, and this emitter at once.
+    /// Changes these values in the setting. This emitter applies them at once.
     ParticleEmitter& setDuration(
         double duration = std::numeric_limits<double>::quiet_NaN(), double decayDuration = 2.5, double density = 10);
 
     /// The seconds before it begins after each reset.
     double delayDuration = 0;
-    /// Whether it leaves play at its end. Otherwise it stays there, silent, until it is reset.
+    /// Whether it leaves play at its end. Otherwise it stays in play without particles until it is reset.
     bool disposeOnComplete = true;
     /// Whether the particles lie on the emitter's plane and do not follow it.
     bool isBornOutside = false;
 
-    /// Draws so many looks in advance, from which pooled images take theirs. With 0 each of them draws its own.
+    /// Draws `amount` random looks in advance. Each pooled image then takes one of them. With 0 each image draws a look of
+    /// its own.
     void cacheVariateSource(std::uint32_t amount = 100);
 
     void reset(Reset type = {}) override;
@@ -47,8 +48,8 @@ public:
     /// Ends the emitter. Pooled images that still fly end with it, since nothing would move them.
     void dispose() override;
 
-    // These functions make coloured squares, whose middle lies at their place. Between two colours, one is drawn for each
-    // square.
+    // These functions make coloured rectangles with the pivot in the middle. If two colours are given, each rectangle gets a
+    // random colour between them.
     using QuadFunc = ParticleSetting::CreateParticleFunc<display::Quad>;
     static QuadFunc buildQuadFunc(std::uint32_t color = 0xFFFFFF, double width = 10, double height = 10);
     static QuadFunc buildRandomColorQuadFunc(

@@ -8,15 +8,15 @@
 
 namespace level {
 
-/// Values of a particle's properties. A place of NaN leaves the particle where it is.
+/// Values of a particle's properties. An x or y of NaN leaves the particle where it is.
 using TweenVars = std::map<display::Property, double>;
 
-/// Makes a used particle as good as new.
+/// Gives a used particle the default values of a new one.
 void renewParticle(display::Node& particle);
 /// Sets the values. Properties that the particle lacks are left out.
 void applyVars(display::Node& particle, const TweenVars& vars);
 
-/// A particle on its way from the look that it has now to another one. What that does not name stays as it is.
+/// The movement of a particle from its present look to another one. Properties that are not in `toVars` stay as they are.
 class ParticleMovement {
 public:
     ParticleMovement(display::Node& particle, const TweenVars& toVars);

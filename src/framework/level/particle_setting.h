@@ -14,14 +14,14 @@ class Node;
 
 namespace level {
 
-/// What the particles of an effect look like and where they fly. Many emitters can share one.
+/// What the particles of an effect look like and where they fly. Many emitters can share one setting.
 class ParticleSetting {
 public:
-    /// Makes a particle, or dresses a used one if it is given one.
+    /// Makes a particle, or reuses the one that is passed in.
     template <class Particle>
     using CreateParticleFunc = std::function<std::shared_ptr<Particle>(std::shared_ptr<Particle>)>;
 
-    /// Whether a setting without particles sprays fire.
+    /// Whether settings that have no function to make particles use fire instead.
     static inline bool isDebugMode = false;
 
     template <class Particle>
@@ -45,8 +45,8 @@ public:
     double decayDuration() const { return decayDuration_; }
     double density() const { return density_; }
 
-    // These tell how particles are born, and how they end. Each value is drawn anew for each particle: it may be lower by as
-    // much as its range.
+    // These set the values with which particles begin and end. Each particle draws its own values: they lie between the
+    // maximum and the maximum minus the range.
     ParticleSetting& bornParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& setBornProperties(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& decayParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});

@@ -18,7 +18,7 @@ void showCentered(display::Image& image, const std::shared_ptr<const display::Te
     image.pivotOnMiddle();
 }
 
-/// Takes back the images that have arrived, when their object lets go of them.
+/// Takes back the images that have ended their movement, when their object releases them.
 class PoolImage::Waiting : public cycle::IRecycleBin {
 public:
     void recycleItem(cycle::Cycle& item) override { static_cast<PoolImage&>(item).pushPoolImage(); }
@@ -28,7 +28,7 @@ public:
 
 PoolImage::Waiting& PoolImage::waiting()
 {
-    static auto& all = *new Waiting; // pictures may be let go of until the very end
+    static auto& all = *new Waiting; // never destroyed, since images may be released until the program ends
     return all;
 }
 
@@ -87,7 +87,7 @@ void PoolImage::setMovement(
 
 bool PoolImage::update()
 {
-    constexpr double TOLERANCE = 1e-9; // an error of many steps added up
+    constexpr double TOLERANCE = 1e-9; // allows for the rounding errors of many steps
     age_ += timer_->frameDuration();
     if (age_ < duration_ - TOLERANCE) {
         movement_->show(*this, ease_(age_ / duration_));
@@ -102,7 +102,7 @@ void PoolImage::pushPoolImage()
 {
     const auto self = std::static_pointer_cast<PoolImage>(shared_from_this());
     removeFromParent();
-    setTexture({}); // the level's pictures can go
+    setTexture({}); // so that the level can free its pictures
     customOffsetPropsFunc = {};
     useTween = false;
     waiting().images.push_back(self);

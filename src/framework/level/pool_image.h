@@ -15,29 +15,30 @@ class Timer;
 
 namespace level {
 
-/// Shows the texture in its own size, about the middle.
+/// Shows the texture in its own size, with the pivot in the middle.
 void showCentered(display::Image& image, const std::shared_ptr<const display::Texture>& texture);
 
-/// A picture that flies by itself while an object of a level holds it. Then it waits to be used again.
+/// An image that moves by itself while an object of a level holds it. After that it waits to be used again.
 class PoolImage : public display::Image, public cycle::Cycle {
 public:
     explicit PoolImage(std::shared_ptr<const display::Texture> texture);
 
-    /// An image that waits, as good as new and without a texture; none if none waits.
+    /// A waiting image with default values and without a texture; none if no image waits.
     static std::shared_ptr<PoolImage> popPoolImage();
-    /// An image that shows the texture about its middle.
+    /// A waiting or new image that shows the texture, with the pivot in the middle.
     static std::shared_ptr<PoolImage> popPoolImage(const std::shared_ptr<const display::Texture>& texture);
-    /// A function that makes such images for an emitter, or dresses those that it has.
+    /// A function that makes such images for an emitter, or shows the texture in a used one.
     static std::function<std::shared_ptr<PoolImage>(std::shared_ptr<PoolImage>)> buildImageFunc(
         std::shared_ptr<const display::Texture> texture);
 
-    /// Whether an emitter has it moved by a tween, like particles of other classes.
+    /// Whether an emitter moves the image by a tween, like particles of other classes.
     bool useTween = false;
 
-    /// Tells where it flies on x and y, if the movement does not. Without it the image stays where it was born.
+    /// Returns the x or y to which the image moves if the `toVars` of `setMovement` lack it. Without this function the image
+    /// does not move on that axis.
     std::function<double(const PoolImage&, display::Property)> customOffsetPropsFunc;
 
-    /// Moves it from the first values to the second ones, in so many seconds of the level.
+    /// Moves the image from the first values to the second ones, in `duration` seconds of the level.
     void setMovement(double duration, const cycle::Timer& timer, const TweenVars& fromVars, TweenVars toVars,
         tween::Ease ease = tween::quadOut);
     bool update() override;

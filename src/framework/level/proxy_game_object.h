@@ -4,7 +4,8 @@
 
 namespace level {
 
-/// Stands for another game object, its target: passes on what happens to it, and is told of the target's contacts first.
+/// Stands for another game object, its target. It passes on to the target what happens to itself, and receives the target's
+/// contacts first.
 class ProxyGameObject : public space::IGameObject {
 public:
     ProxyGameObject();
@@ -12,7 +13,7 @@ public:
     space::IGameObject* target() const { return target_; }
     /// Takes a target out of its registry: from now on the proxy updates it.
     void setTarget(space::IGameObject& target);
-    /// Lets go of the target and wakes it. If a registry is given, it takes the target.
+    /// Releases the target and activates it. If a registry is given, it takes the target.
     void emptyTarget(cycle::NodeCycle* registerTo = nullptr);
 
     void reactToInteraction(const space::Contact& contact) override;

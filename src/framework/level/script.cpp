@@ -87,7 +87,7 @@ void Script::init()
 
 void Script::fail(const std::string& message)
 {
-    Script::exitGame(); // a derived script would read what the failed steps have not made
+    Script::exitGame(); // an override may use what the failed steps have not made
     loadingFailed(message);
 }
 

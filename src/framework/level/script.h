@@ -57,7 +57,7 @@ public:
         return *object;
     }
 
-    /// Takes over an object that the function answers by value, for classes that are made by functions of their own.
+    /// Keeps an object that the function returns by value, for classes that are made by functions of their own.
     template <std::invocable Maker>
     auto& create(Maker make)
     {
@@ -81,7 +81,8 @@ public:
     void registerGameObject(space::IGameObject& object) override;
     void unregisterGameObject(space::IGameObject& object) override;
 
-    /// Whether a line in the log tells after each displayed frame how many objects there are, and how many of them are awake.
+    /// Whether the log reports after each displayed frame how many game objects there are and how many of them are
+    /// activated.
     bool isDebug = false;
 
     // Loads the level. Derived scripts add their steps before it starts; a step may add others.
@@ -89,20 +90,20 @@ public:
     void load();
     /// Sets what is loaded before the level itself.
     void setAssetQueue(std::unique_ptr<IAssetQueue> value) { assetQueue_ = std::move(value); }
-    /// Covers everything while the level loads, and holds it back until it has arrived itself.
+    /// The bar covers everything while the level loads. Play starts only after the bar has reached its end.
     const std::shared_ptr<ui::BaseLoadingProgress>& loadProgressBar() const { return loadProgressBar_; }
     void setLoadProgressBar(std::shared_ptr<ui::BaseLoadingProgress> value);
-    /// Sets how many seconds the bar needs to reach the point at which the loader stands.
+    /// Sets how many seconds the bar needs to catch up with the loader.
     void setLoadDuration(double value) { loadDuration_ = value; }
-    /// The bar starts so many seconds later if there is nothing to load.
+    /// Sets how many seconds later the bar starts if there is nothing to load.
     void setLoadDelay(double value) { loadDelay_ = value; }
-    /// Told when a step has failed: the level can't be played and has left.
+    /// Emitted with the reason when a loading step has failed. The level has ended by then.
     base::Signal<const std::string&> loadingFailed;
 
     /// Whether play has started.
     bool isGameReady() const { return isGameReady_; }
     bool isPaused() const { return !pauses_.empty(); }
-    /// The reasons for which a level is paused. Each is lifted by itself, and the level goes on when none is left.
+    /// The reasons for which a level is paused. Each one is lifted separately, and the level goes on when none is left.
     enum class Pause {
         player,
         focus, // the window has lost the focus
@@ -117,7 +118,7 @@ public:
     void resumeGame(Pause reason = Pause::player, const void* who = nullptr);
     /// Pauses or resumes the level for the player's own reason.
     void pauseOrResumeGame();
-    /// Whether no step runs while the level's juggler goes on. Lifting this wakes the game objects, too.
+    /// Whether no step runs while the level's juggler goes on. Setting this to false also ends `setGameObjectPaused`.
     bool isFramePaused() const { return isFramePaused_; }
     void setFramePaused(bool value);
     /// Whether the game objects stand still while the steps go on.
@@ -130,7 +131,7 @@ public:
     /// Sets messages that fly in before play starts, one a second.
     void setCountDownMessage(std::shared_ptr<motion::TweenMessage> value) { countDownMessage_ = std::move(value); }
 
-    /// Ends the level, once. The object that shows it takes it down after the frame.
+    /// Ends the level; further calls do nothing. The screen that shows the level removes it after the frame.
     virtual void exitGame();
     bool isDisposed() const { return isDisposed_; }
 
@@ -142,7 +143,7 @@ public:
     void completeGame() { gameCompleted(); }
     base::Signal<> gameCompleted;
 
-    // The screen tells these events, so that its event map can follow them.
+    // The names under which the screen dispatches the events of the level.
     static constexpr const char* EVENT_GAME_START = "GAME START";
     static constexpr const char* EVENT_GAME_RESUME = "GAME RESUME";
     static constexpr const char* EVENT_GAME_PAUSE = "GAME PAUSE";
@@ -159,7 +160,7 @@ public:
     virtual void update();
 
 protected:
-    /// The loading step in which everything that was registered so far begins.
+    /// The loading step that initialises everything that was registered so far.
     virtual void init();
     /// Called once per displayed frame while the level loads.
     virtual void updateProgress();
@@ -194,7 +195,7 @@ private:
     void showCountDownMessage();
     void logStatistics() const;
 
-    // This is freed last: the lists, planes and clocks below let go of the objects before.
+    // These members are freed last, since the lists, planes and clocks below still refer to the objects.
     cycle::Pool pool_;
     cycle::Timer timer_;
     std::vector<std::shared_ptr<void>> objects_;
@@ -210,7 +211,7 @@ private:
     Frames frames_;
     base::Connection progress_;
     base::Connection failure_;
-    base::Connection stopped_; ///< told when the program stands still
+    base::Connection stopped_; ///< pauses the level when the program stands still
     base::Connection started_;
 
     std::unique_ptr<IAssetQueue> assetQueue_;
@@ -219,7 +220,7 @@ private:
     double loadDelay_ = 1;
     bool hasSteps_ = false; ///< whether the level has steps of its own to load
     std::shared_ptr<motion::TweenMessage> countDownMessage_;
-    std::size_t countDownLeft_ = 0; ///< messages
+    std::size_t countDownLeft_ = 0; ///< the messages that have not arrived yet
     bool isGameReady_ = false;
     bool isFramePaused_ = false;
     std::set<std::pair<Pause, const void*>> pauses_ { { Pause::loading, nullptr } };

@@ -17,18 +17,19 @@ class IGameObject;
 
 namespace level {
 
-/// The place of an object in the level. The spawn window wakes the object when it comes near, and puts it to sleep when it
-/// goes. As long as the point is armed, an object that has gone may come back while the window is away.
+/// The place of an object in the level. The spawn window activates the object when the window reaches this place, and
+/// deactivates it when the window leaves. While the point is switched on, an object that has left play may return when the
+/// window is elsewhere.
 class BaseSpawnPoint : public cycle::SwitchTrigger {
 public:
     using SpawnFunc = std::function<space::IGameObject*()>;
     static constexpr int INFINITY_RESPAWN = -1;
 
     enum class PreSpawn {
-        no, ///< the object is made when the window first leaves its place
+        no, ///< the object is made as soon as the window is not at its place
         yes
     };
-    /// Watches an object that the function makes once, and that lives so many times.
+    /// `spawnFunc` makes the object, which can have `maxSpawn` lives.
     BaseSpawnPoint(SpawnFunc spawnFunc, base::Point place, int maxSpawn = 1, PreSpawn preSpawn = PreSpawn::yes);
 
     /// The area that the window must touch; a point has no size.
@@ -43,18 +44,19 @@ public:
         return where(area()) || std::ranges::any_of(dummies_, where);
     }
 
-    /// The object; none before it was made, and after others have taken it from its pool.
+    /// The object; none before it is made, or after others have taken it from its pool.
     space::IGameObject* currentObject() const;
     /// Whether the object has left play for good.
     bool isCompleted() const;
 
-    /// Whether the object is missing and may come.
+    /// Whether the object is out of play and may have another life.
     bool isConditionValid() const override;
     /// Makes the object, or gives it a new life.
     void perform() override;
 
     bool isActivated() const { return isActivated_; }
-    /// A sleeping object keeps in mind whether it was active. An object that was woken beforehand stays awake.
+    /// Activates or deactivates the object. An object that was inactive before the window left stays inactive. An object
+    /// that others have activated meanwhile stays active.
     virtual void setActivated(bool value);
 
 private:

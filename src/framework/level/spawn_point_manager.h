@@ -22,7 +22,7 @@ public:
         double forward;
     };
 
-    /// `frequency` tells in which steps it looks around.
+    /// `frequency` and `offset` choose the steps in which the window checks its points.
     SpawnPointManager(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reach,
         std::uint32_t frequency = ALL_FRAME, std::uint32_t offset = 0);
 
@@ -32,15 +32,15 @@ public:
     void activateAll();
     void deactivateAll();
 
-    /// The window looks around earlier if its coordination has moved more than so many pixels on either axis.
+    /// The window checks its points earlier if its coordination has moved more than this many pixels on either axis.
     double longestWay = std::numeric_limits<double>::infinity();
 
     bool update() override;
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Called when the window has left a point. An object that has gone and may return does so, and sleeps. A point that is
-    /// not armed stays as it is.
+    /// Called for a point outside the window. If its object is out of play and may have another life, the object returns,
+    /// but stays deactivated. A point that is switched off stays as it is.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }
@@ -57,7 +57,8 @@ private:
     std::vector<std::shared_ptr<BaseSpawnPoint>> points_;
 };
 
-/// A window with an end on all four sides. An object beside it along the other axis only sleeps, and does not return.
+/// A window with an end on all four sides. An object that is outside only on the second axis is deactivated, but does not
+/// return to play.
 class SpawnPointManager2D : public SpawnPointManager {
 public:
     SpawnPointManager2D(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reachX, Reach reachY,

@@ -64,8 +64,8 @@ void EffectJuggler::advanceTime(double seconds)
         complete();
 }
 
-/// The loop's time goes on from where the one before has ended. False when none starts, or when its start lets this juggler
-/// go.
+/// Starts the next loop at the time at which the one before has ended. Returns false if no loop starts, or if a function
+/// that is called here stops or destroys this juggler.
 bool EffectJuggler::startLoop()
 {
     time_ = isRunning_ ? time_ - tweens_.duration() : 0;

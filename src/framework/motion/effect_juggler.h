@@ -14,10 +14,10 @@ namespace motion {
 /// Otherwise put it on the juggler that shall move it.
 class EffectJuggler : public tween::Juggler {
 public:
-    /// Whether the log tells of each loop that starts.
+    /// Whether the log reports each loop that starts.
     static inline bool isDebug = false;
 
-    /// What a target is moved to in one step, and what is told of that step.
+    /// The values to which a target is moved in one step, with a delay and functions that are called for the step.
     struct PropertySet {
         PropertySet(std::initializer_list<std::pair<const display::Property, double>> values)
             : values(values)
@@ -45,14 +45,14 @@ public:
     /// Whether all loops have started.
     bool isCompleted() const { return loop_ == 0; }
 
-    /// A new loop starts only while this function answers true.
+    /// A new loop starts only while this function returns true.
     std::function<bool()> isValidFunc;
     /// Called before the first loop, and before the first one after all had ended.
     std::function<void()> onStartFunc;
     std::function<void()> onStartLoopFunc;
     /// Called once, in the frame after the last loop has started. That loop still runs.
     std::function<void()> onCompleteFunc;
-    /// Called with the old target whenever its movement is ended, to put it back.
+    /// Called with the target whenever its movement is ended, to restore the target.
     std::function<void(display::Node&)> onPurgeFunc;
 
     void advanceTime(double seconds) override;

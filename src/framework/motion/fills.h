@@ -14,28 +14,28 @@ namespace motion {
 /// A gradient made of bands from one colour to another. There is one band more than `level`.
 struct Gradient {
     enum class Direction {
-        horizontal, ///< bands lie on top of each other
-        vertical, ///< bands stand side by side
+        horizontal, ///< bands are stacked from top to bottom
+        vertical, ///< bands lie side by side
     };
 
     std::uint32_t color1 = 0xFFFFFF;
     std::uint32_t color2 = 0xFFFFFF;
     unsigned level = 1;
     Direction direction = Direction::horizontal;
-    bool mirrored = false; ///< it reaches the second colour in the middle and goes back
+    bool mirrored = false; ///< the colours run to `color2` in the middle and back
     double alpha1 = 1;
     double alpha2 = 1;
-    std::vector<double> proportion = {}; ///< the share of each band; empty for equal ones
+    std::vector<double> proportion = {}; ///< the relative size of each band; if empty, all are equal
 };
 
-/// Takes the images of a fill: copied into a batch, or as children of a container.
+/// Receives the images of a fill. They are copied into a batch, or added to a container as its children.
 class FillParent {
 public:
     FillParent(display::QuadBatch& batch)
         : batch_(&batch)
     {
     }
-    /// The images go on the list, too, if there is one.
+    /// Also appends the images to `returnList`, if there is one.
     FillParent(display::Container& container, std::vector<std::shared_ptr<display::Image>>* returnList = nullptr)
         : container_(&container)
         , returnList_(returnList)
@@ -57,8 +57,8 @@ void fillColor(
 
 void fillGradient(FillParent parent, const base::Rectangle& area, const TexturePointer& white, const Gradient& gradient);
 
-/// Lays the textures row by row, one after the other; the first one tells the size of all. The last row and column may
-/// reach over the edge of the area.
+/// Covers the area row by row with the textures in turn. The size of the first texture is used for all. The last row and
+/// column may extend beyond the area.
 void fillWithTextures(FillParent parent, const base::Rectangle& area, std::span<const TexturePointer> textures,
     std::uint32_t color = 0xFFFFFF, double alpha = 1, double scale = 1);
 

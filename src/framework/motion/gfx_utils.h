@@ -14,28 +14,28 @@ namespace motion {
 // Short effects on the clock of the game.
 
 enum class Reversed {
-    no, // it fades, then jumps back
-    yes // it fades there and back
+    no, // the node fades, then its alpha jumps back
+    yes // the alpha changes to `toAlpha` and back
 };
-/// Changes the node's alpha so many times, so many seconds each. Then it is what it was before.
+/// Fades the node `repeat` times, `duration` seconds each time. Afterwards the node has its old alpha again.
 void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE,
     double toAlpha = 0.25, Reversed reversed = Reversed::yes);
-/// Makes the same effect as a tween, for a timeline of the caller.
+/// Returns the same effect as a tween, which the caller can add to a timeline.
 tween::Tween flashImageWithTween(
     display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE, double toAlpha = 0.25, Reversed reversed = Reversed::yes);
 
 /// Makes a quad that covers the stage.
 std::shared_ptr<display::Quad> createFlashQuad(std::uint32_t color = 0xFFFFFF, double scale = 1);
-/// Lets the node fade away in front of everything. It can be shown again.
+/// Shows the node in front of everything, fades it and removes it. The node can then be used again.
 void flashScreenWith(std::shared_ptr<display::Node> node, double duration = 0.3, double fromAlpha = 0.7, double toAlpha = 0);
 void flashScreen(std::uint32_t color = 0xFF0000, double duration = 0.3, double fromAlpha = 0.7, double toAlpha = 0);
 
-/// Jerks the node so many times by the forces, in pixels. Its pivot ends at (0, 0).
+/// Shakes the node `repeat` times by the given distances in pixels. Its pivot ends at (0, 0).
 void shakeDisplayObject(tween::Timeline& timeline, display::Node& node, int repeat, double horizontalForce, double verticalForce);
 
-/// A random colour whose red, green and blue each lie between those of the two.
+/// A random colour whose red, green and blue each lie between those of the two given colours.
 std::uint32_t getRandomColor(std::uint32_t lowerColor = 0, std::uint32_t upperColor = 0xFFFFFF);
-/// A random grey between the two.
+/// A random grey between two levels from 0 to 255.
 std::uint32_t getRandomMonoColor(std::uint32_t lowerGrey = 0, std::uint32_t upperGrey = 255);
 
 } // namespace motion

@@ -7,7 +7,7 @@
 
 namespace motion {
 
-/// Makes the light of a colour and the corners of a quad plain numbers, which tweens can move.
+/// Gives tweens access to the colour and the corners of a quad as plain numbers.
 class TweenDummy {
 public:
     enum Channel {
@@ -31,11 +31,12 @@ public:
     int channelOf(Corner corner, Channel channel) const { return target_->cornerColor(corner) >> channel & 0xFF; }
     void setChannelOf(Corner corner, Channel channel, double value);
 
-    /// Gives corners a colour or an alpha of their own, whatever the others get. A corner without a value follows the others.
+    /// These set the colour or the alpha that single corners keep in `setColor` and `setAlpha`. A corner without a value
+    /// follows the quad.
     TweenDummy& setVertexColor(const std::array<std::optional<std::uint32_t>, 4>& colors);
     TweenDummy& setVertexAlpha(const std::array<std::optional<double>, 4>& alphas);
 
-    /// One number of the dummy for tweens, which let go of a dummy that has gone.
+    /// These return a channel as a number for tweens. The tweens drop it once the dummy has been destroyed.
     tween::Number number(Channel channel);
     tween::Number number(Corner corner, Channel channel);
 
@@ -48,7 +49,7 @@ private:
     std::array<std::optional<double>, 4> vertexAlphas_ {};
 };
 
-/// Recolours the dummy's target smoothly.
+/// Makes a tween that changes the colour of the dummy's target.
 tween::Tween tweenColor(TweenDummy& dummy, double duration, std::uint32_t toColor = 0xFFFFFF);
 
 } // namespace motion

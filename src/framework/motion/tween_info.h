@@ -7,7 +7,7 @@
 
 namespace motion {
 
-/// A value, or a distance from what the property is at that moment: `byNow(-50)`.
+/// The new value of a property or, as in `byNow(-50)`, a distance from its current value.
 struct Value {
     double number;
     bool isRelative;
@@ -23,12 +23,12 @@ inline Value byNow(double distance) { return { distance, true }; }
 
 using Values = std::map<display::Property, Value>;
 
-/// Where a movement begins or ends, and its shape.
+/// The property values at the start or the end of a movement, and its ease.
 struct TweenInfo {
     Values vars = {};
     tween::Ease transitionType = tween::cubicOut;
 
-    /// A copy with the given values in place of its own.
+    /// A copy in which the given values replace the old ones.
     TweenInfo clone(Values outputVars = {}, tween::Ease transition = nullptr) const
     {
         outputVars.insert(vars.begin(), vars.end());

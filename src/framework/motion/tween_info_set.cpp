@@ -35,7 +35,7 @@ double TweenInfoSet::play(double duration, const std::optional<TweenInfo>& from,
         return 0;
     Batch batch = batch_;
     batch.duration = duration;
-    running_.stop(); // this comes first: it lets the nodes take touches again
+    running_.stop(); // must come first: it makes the nodes touchable again
     outputs_.clear();
     outputs_ = makeBatch(targets_, batch, from, to);
     running_ = motion::play(outputs_, batch.juggler);

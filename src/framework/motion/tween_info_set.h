@@ -4,8 +4,8 @@
 
 namespace motion {
 
-/// How nodes come and go: a start batch from one place to another, and an end batch from wherever they are. Without nodes
-/// it does nothing.
+/// Moves nodes in and out. The start batch moves them from `startFrom` to `startTo`, the end batch from their current values
+/// to `endTo`. Without nodes nothing happens.
 class TweenInfoSet {
 public:
     TweenInfoSet(std::optional<TweenInfo> startFrom, TweenInfo startTo, std::optional<TweenInfo> endTo = {})
@@ -22,14 +22,14 @@ public:
     /// The movements of the batch that was played last.
     const BatchOutputs& outputs() const { return outputs_; }
 
-    /// Sets the batches. The duration of `batch` is that of each node when it comes. Where the delay is not included, the
-    /// answers below leave it out.
+    /// Sets the nodes and the timing. `batch.duration` is the duration for each node in the start batch, `endDuration` in the
+    /// end batch. `includeDelay` decides whether the times returned below include the delays.
     TweenInfoSet& setBatchDetails(Nodes targets, Batch batch, double endDuration, IncludeDelay includeDelay = IncludeDelay::yes);
 
-    /// Play a batch, and answer the seconds until all nodes have arrived.
+    /// These play a batch and return the seconds until all nodes have arrived.
     double applyStartBatch();
     double applyEndBatch();
-    /// Sets the values at once. A node without such a property is left out.
+    /// Sets the values immediately. A node that lacks a property ignores it.
     void applyImmediately(const TweenInfo& info) const;
 
 private:

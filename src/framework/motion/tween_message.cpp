@@ -30,7 +30,7 @@ void TweenMessage::alignChildrenPivots(std::uint32_t border)
 void TweenMessage::showCustom(const Nodes& nodes, double duration, MessageEnding ending)
 {
     if (std::ranges::any_of(nodes, [this](const auto& node) { return node->parent() == this; }))
-        removeMessages(); // they begin anew
+        removeMessages(); // some nodes are still shown: start again
     std::erase_if(running_, [](const tween::Running& running) { return !running.isActive(); });
     for (const auto& node : nodes)
         addChild(node);

@@ -7,16 +7,16 @@
 namespace motion {
 
 struct MessageEnding {
-    /// The seconds from the arrival of a node to its removal. Without a value it stays.
+    /// The seconds from the arrival of a node to its removal. Without a value the node stays.
     std::optional<double> delayRemove = 0;
-    /// Called once, when all have arrived and these delays have passed.
+    /// Called once, after all nodes have arrived and both delays have passed.
     std::function<void()> onComplete = {};
     double delayComplete = 0;
     /// Called for each node as it arrives.
     std::function<void(display::Node&)> onArrived = {};
 };
 
-/// Flies nodes in, one after another, and takes each away after a while. With nodes of its own it counts down.
+/// Moves nodes in one after another and removes each of them after a while. The messages can serve as a countdown.
 class TweenMessage : public widgets::Control {
 public:
     explicit TweenMessage(Nodes messages = {})
@@ -25,7 +25,8 @@ public:
     }
     static std::shared_ptr<TweenMessage> ofTextures(const std::vector<std::shared_ptr<const display::Texture>>& textures);
 
-    /// These lead in from the edges and the middle of the stage. The node is invisible at first.
+    /// Start and end points at the edges and the centre of the stage. A node is invisible at a start point and opaque at an
+    /// end point.
     static TweenInfo fromLeftScreenInfo() { return at(0, 0.5, 0); }
     static TweenInfo fromRightScreenInfo() { return at(1, 0.5, 0); }
     static TweenInfo fromTopScreenInfo() { return at(0.5, 0, 0); }
@@ -40,27 +41,27 @@ public:
     TweenInfo fromTweenInfo = fromTopScreenInfo();
     TweenInfo toTweenInfo = toCenterScreenInfo();
 
-    /// The number of messages. A count-down takes a second for each.
+    /// The number of messages, and so the seconds of a countdown that shows each message for one second.
     std::size_t duration() const { return messages_.size(); }
-    /// Makes each message turn about its middle, or another point, and stand there.
+    /// Puts the pivot of each message at its centre or at another point of its border.
     void alignChildrenPivots(std::uint32_t border = base::Border::MIDDLE_CENTER);
 
     enum class Order {
         asGiven,
         reversed
     };
-    /// Shows other nodes, so many seconds each.
+    /// Shows the given nodes. Each of them takes `duration` seconds to arrive.
     void showCustom(const Nodes& nodes, double duration, MessageEnding ending = {});
-    /// Shows its own messages. A reversed order stays for later shows.
+    /// Shows the messages of this object. `Order::reversed` also reverses them for later calls.
     void show(double duration, MessageEnding ending = {}, Order order = Order::asGiven);
-    /// Takes away at once what is still there; nothing is called any more.
+    /// Removes all nodes immediately. Functions that are still to be called are dropped.
     void removeMessages();
 
 private:
     static TweenInfo at(double x, double y, double alpha);
 
     Nodes messages_;
-    std::vector<tween::Running> running_; // for all shows: nodes that come, nodes that wait to leave, and the calls at the end
+    std::vector<tween::Running> running_; // of all shows: arriving nodes, pending removals and pending calls of `onComplete`
 };
 
 } // namespace motion

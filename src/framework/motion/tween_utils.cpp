@@ -16,7 +16,7 @@ namespace {
         return value.isRelative ? number.get() + value.number : value.number;
     }
 
-    /// Keeps touches from a node while it moves. Afterwards it takes them as before, also if the movement is given up.
+    /// Makes a node untouchable while it moves. Afterwards the node is touchable again, even if the movement was cancelled.
     class Untouchable {
     public:
         explicit Untouchable(const std::shared_ptr<display::Node>& node)

@@ -6,20 +6,20 @@
 
 namespace motion {
 
-/// Writes the values at once. Throws at a property that the node lacks. A control is laid out after it.
+/// Sets the values immediately, then lays the node out again if it is a control. Throws if the node lacks a property.
 void applyProperties(display::Node& node, const Values& vars);
 
-/// The movement of a node to the values, for a timeline. Distances count from now.
+/// These make a tween that moves the node to the values. Relative values count from the current ones.
 tween::Tween tweenProperties(display::Node& node, double duration, const Values& vars, tween::Ease transitionType = tween::cubicOut);
 tween::Tween tweenMoveTo(display::Node& node, double duration, double x, double y, tween::Ease transitionType = tween::cubicOut);
 tween::Tween tweenOffset(display::Node& node, double duration, double offsetX, double offsetY, tween::Ease transitionType = tween::cubicOut);
 
-/// Puts the node at its start at once; answers the movement to its end, if there is one. A distance of the end counts
-/// from the start.
+/// Sets the start values immediately and returns the movement to the end values, if there are any. Relative end values count
+/// from the start values.
 std::optional<tween::Tween> fromTo(
     display::Node& node, double duration, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 
-/// Does the same, with one ease for both.
+/// Does the same with plain values and an ease.
 std::optional<tween::Tween> fromVarsToVars(display::Node& node, double duration, tween::Ease transitionType,
     const std::optional<Values>& fromVars, const std::optional<Values>& toVars = {});
 
@@ -31,12 +31,12 @@ enum class IncludeDelay {
     no,
     yes
 };
-/// The seconds that a chain takes. What is played several times counts once.
+/// The seconds that a chain takes. A repeated movement counts only once.
 double getAllTotalTime(const Chain& chain, IncludeDelay includeDelay = IncludeDelay::no);
 
 using Nodes = std::vector<std::shared_ptr<display::Node>>;
 
-/// The functions that are called for the movement of each node, and what such a movement has of its own.
+/// The listeners for the movement of each node, and a delay and a count that replace those of the movement.
 struct TweenProgress {
     using Listener = std::function<void(display::Node&)>;
 
@@ -63,22 +63,22 @@ struct Batch {
     double duration = 0; // for each node
     double delay = 0;
     Touch touch = Touch::onArrival;
-    tween::Juggler* juggler = nullptr; // none: the one of displayed frames
+    tween::Juggler* juggler = nullptr; // null: `tween::mainJuggler()`
     TweenProgress progress = {};
 };
 
-/// The movements of a batch: a chain for each node, or a single one for all of them in a sequence.
+/// The movements of a batch: one chain for each node, or a single chain for all nodes of a sequence.
 using BatchOutputs = std::vector<Chain>;
 
-/// Puts the nodes at their start at once and moves them to their end.
-/// Keep what it answers: the movement ends with it.
+/// Sets the start values immediately and moves the nodes to the end values. The movement stops when the returned object is
+/// destroyed.
 tween::Running batchFromTo(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 
-/// Makes the movements without playing them, for callers that want to know or change them first.
+/// Makes the movements without playing them, so that the caller can inspect or change them first.
 BatchOutputs makeBatch(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 tween::Running play(BatchOutputs outputs, tween::Juggler* juggler = nullptr);
 
-/// Adds these functions to every movement of a batch, each for its own node. Those that it had are still called.
+/// Applies `progress` to the movement of each node. Listeners that a movement already has are still called.
 void forEachTweenProgress(const Nodes& nodes, BatchOutputs& outputs, const TweenProgress& progress);
 /// The seconds until all nodes have arrived.
 double getAllTotalTimeFromBatch(Batch::Type type, const BatchOutputs& outputs, IncludeDelay includeDelay = IncludeDelay::no);

@@ -10,7 +10,7 @@ namespace online {
 
 /// Every address and account that the program uses, read from one file. An empty value switches its service off.
 struct Deployment {
-    // The roots of the hosted services, directly and through the proxy. The first ends in "id=".
+    // The roots of the hosted services, directly and through the proxy. `PROMOTE_RESOURSE_DOMAIN` ends in "id=".
     std::string PROMOTE_RESOURSE_DOMAIN;
     std::string SCRIPT_DOMAIN;
     std::string FB_GRAPHIC_URL;
@@ -46,13 +46,13 @@ struct Deployment {
     std::string SHORTENER_URL;
     std::string SHORTENER_KEY;
 
-    // With these, players can post from within the game, where it can show them the pages of the networks.
+    // These let players post from within the game, if it can show them the pages of the networks.
     std::string FB_APP_SECRET;
     std::string TWITTER_CONSUMER_KEY;
     std::string TWITTER_CONSUMER_SECRET;
     std::string OAUTH_REDIRECT_URL; // where the networks send a player back to
 
-    // Accounts of the ad networks, by system. AdColony has a zone for each moment of the game.
+    // Accounts of the ad networks for each operating system. AdColony has a zone for each occasion on which an ad is shown.
     std::string ADMOB_ANDROID_AD_UNIT_ID;
     std::string ADMOB_IOS_AD_UNIT_ID;
     std::string CHARTBOOST_ANDROID_APP_ID;
@@ -72,14 +72,14 @@ struct Deployment {
     std::string ADCOLONY_IOS_LOSE_ZONE_ID;
     std::string ADCOLONY_IOS_WIN_ZONE_ID;
 
-    /// "false" for a release: only then events are sent to the analytics.
+    /// "false" for a release. Events are sent to the analytics only then.
     std::string DEBUG;
     static bool isDebug() { return current().DEBUG != "false"; }
     /// "web" for the game on the page of a portal, "desktop" for all others.
     std::string EDITION;
     static bool isWeb() { return current().EDITION == "web"; }
 
-    // The number from 0 to 255 that is added to each byte of the leaderboard's entries.
+    // The numbers from 0 to 255 that are added to each byte of the stored player entry and of submitted scores.
     std::string RECORD_ROTATION;
     std::string SUBMISSION_ROTATION;
 
@@ -88,14 +88,14 @@ struct Deployment {
     /// The pages that players share: "SHARE_DOWNLOAD_LINK" and so on.
     std::map<std::string, std::string> sharedPages;
 
-    /// The settings in force; all empty until `use`.
+    /// The current settings; all are empty until `use` is called.
     static const Deployment& current();
-    /// Puts settings in force. Sites may come with or without the slash at their end.
+    /// Makes these settings the current ones. The addresses of sites may lack their final slash.
     static void use(Deployment deployment);
 
     static base::Result<Deployment> read(const std::filesystem::path& path);
 
-    /// The address of a hosted script at this moment; empty if the service is off.
+    /// The current address of a hosted script; empty if the service is off.
     static std::string script(const std::string& path);
 };
 

@@ -20,7 +20,7 @@ using Analytics = FacebookAnalytics;
 
 namespace {
 
-    /// The oldest events are dropped when nobody fetches them.
+    /// The limit of unsent events. Beyond it the oldest events are dropped.
     constexpr std::size_t MOST_EVENTS = 1000;
 
     enum class Kind {
@@ -254,7 +254,7 @@ void FacebookAnalytics::failureHandler(const machine::HttpReply& reply)
     RequestLoader::failureHandler(reply);
 }
 
-/// Drops the finished request: events that could not be sent go with the next batch.
+/// Also drops a failed request: its events are sent with the next batch.
 void FacebookAnalytics::finishLoad()
 {
     dropPendingRequests();

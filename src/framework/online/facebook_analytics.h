@@ -12,11 +12,11 @@
 
 namespace online {
 
-/// Collects what happens in the game and sends it in batches. It is off until it is activated; earlier events go with the
-/// first batch, and a batch that could not be sent with the next one.
+/// Collects game events and sends them in batches. Nothing is sent before `setActivated`; earlier events go with the first
+/// batch. The events of a failed batch are sent with the next one.
 class FacebookAnalytics : public RequestLoader {
 public:
-    // The events that the service knows by itself.
+    // The predefined events of the service.
     static constexpr const char* FB_MOBILE_ACTIVATE_APP = "fb_mobile_activate_app";
     static constexpr const char* FB_MOBILE_LEVEL_ACHIEVED = "fb_mobile_level_achieved";
     static constexpr const char* FB_MOBILE_COMPLETE_REGISTRATION = "fb_mobile_complete_registration";
@@ -47,13 +47,13 @@ public:
     using Event = std::map<std::string, Value>;
     using Text = std::optional<std::string>;
 
-    /// Whether its work is logged.
+    /// Whether the manager writes to the log.
     enum class Debug {
         no,
         yes
     };
 
-    /// Without an application id nothing is ever sent. `trackingID` answers the name by which advertisers know this device.
+    /// Without an application id nothing is ever sent. `trackingID` returns the id by which advertisers know this device.
     FacebookAnalytics(const std::string& apiVersion, const std::string& applicationId, std::function<std::string()> trackingID = {},
         Debug debug = Debug::no);
 
@@ -61,10 +61,10 @@ public:
     static FacebookAnalytics& CURRENT_MANAGER() { return base::Current<FacebookAnalytics>::get("Not declare fb analytics."); }
     static bool isAvailable() { return base::Current<FacebookAnalytics>::find() != nullptr; }
 
-    /// Notes something that happened in the game. Does nothing while there is no manager.
+    /// Records an event. Does nothing while there is no manager.
     static void track(const std::string& name, Event parameters = {});
 
-    /// What an event tells beside its name and the language.
+    /// What an event contains besides its name and the language.
     enum class Common {
         none,
         version, // the version of the game
@@ -76,8 +76,9 @@ public:
         known,
         custom
     };
-    /// Adds an option of the service. Without a value (NaN, a negative whole number and 0 for a text count as none) the event
-    /// stays as it is. Throws when the service would refuse the value, or does not know the option and it is not a custom one.
+    /// Adds an option to an event. The event stays as it is if there is no value: that includes a negative number for an
+    /// integer option, NaN for a number and 0 for a text. Throws if the value has the wrong type, or if the service does not
+    /// know the option and `option` is not `Option::custom`.
     static Event getCustomEventOption(
         const std::string& name, const std::optional<Value>& value, Event event = {}, Option option = Option::known);
 
@@ -94,13 +95,13 @@ public:
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value);
 
-    /// Whether the player lets himself be followed.
+    /// Whether the player allows tracking.
     enum class Tracking {
         off,
         on
     };
     void sendAppEvent(std::vector<Event> events, Tracking advertiser = Tracking::on, Tracking application = Tracking::on);
-    /// Tells each event as it is handed over.
+    /// Emitted with each event that is passed to `sendAppEvent`.
     base::Signal<const Event&> tracked;
 
 protected:

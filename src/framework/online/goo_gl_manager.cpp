@@ -15,7 +15,7 @@ namespace online {
 
 namespace {
     constexpr std::int64_t RETRY_AFTER = 60000; // milliseconds
-    constexpr std::size_t LONGEST_REPLY = 10000; // its link is kept on the device
+    constexpr std::size_t LONGEST_REPLY = 10000; // bytes; limits the link that is stored on the device
 } // namespace
 
 GooGlManager::GooGlManager(const std::string& address, const std::string& key, Debug debug)
@@ -65,7 +65,7 @@ void GooGlManager::tryAt(std::size_t index)
         const std::string link = records_.getProperty<std::string>(longUrl, "");
         if (link != longUrl && machine::isWebAddress(link))
             return complete(longUrl, link, index);
-        return records_.removeProperty(longUrl); // it is no short link: the next retry asks for one
+        return records_.removeProperty(longUrl); // the record is no short link: the next retry requests one
     }
     if (requestedUrl_.empty())
         request(longUrl);
@@ -94,7 +94,7 @@ void GooGlManager::answer(const machine::HttpReply& reply)
     const std::string link = textOf(content, "id");
     const std::string longUrl = textOf(content, "longUrl"); // the reply may be about another address, which then gets the link
     if (!machine::isWebAddress(link) || longUrl.empty())
-        return; // a server that answers nonsense is left alone until the next retry
+        return; // after a useless reply, wait for the next retry
     records_.setProperty(longUrl, link);
     complete(longUrl, link, place);
 }

@@ -12,11 +12,11 @@
 
 namespace online {
 
-/// Shortens the links of shared texts, one after the other. What shows a link gets the long one at once, and the short one as
-/// soon as it is known. Short links are kept for later runs; what fails waits for the next retry.
+/// Shortens the links in shared texts, one at a time. A text shows the long link at first and the short one as soon as it is
+/// known. Short links are stored for later runs; failed requests wait for the next retry.
 class GooGlManager {
 public:
-    /// Writes a link where it is shown.
+    /// Writes a link to the place that shows it.
     using Bind = std::function<void(const std::string& link)>;
     /// Whether progress is logged, and warnings are thrown as errors.
     enum class Debug {
@@ -24,18 +24,19 @@ public:
         yes
     };
 
-    /// Without an address nothing is asked, and links stay long.
+    /// Without an address no requests are sent, and links stay long.
     GooGlManager(const std::string& address, const std::string& key, Debug debug = Debug::no);
 
-    /// The manager. Asking for it also tries again what has failed. Throws while there is none.
+    /// The manager. Each call also retries failed requests. Throws if there is no manager.
     static GooGlManager& CURRENT_MANAGER();
 
-    /// Whether nothing waits for its short link.
+    /// Whether no link is still waiting for its short form.
     bool isCompleted() const { return pendingUrls_.empty(); }
 
-    /// The best link for an address at this moment. Only the first call for an address binds.
+    /// The short link for an address, or the address itself while the short link is unknown. `binds` counts only in the first
+    /// call for an address.
     std::string getShortenURL(const std::string& longUrl, std::vector<Bind> binds = {});
-    /// Tries again what has failed, at most once a minute.
+    /// Retries failed requests, at most once a minute.
     void retry();
 
 private:
@@ -51,7 +52,7 @@ private:
     std::string url_;
     Debug debug_;
     machine::ObjectRecord records_ { "LOCAL_GOO_GL" }; // the short links by the long ones
-    std::map<std::string, std::string> links_; // the best links at this moment
+    std::map<std::string, std::string> links_; // the links to show now, by the long ones
     std::map<std::string, std::vector<Bind>> binds_;
     std::vector<std::string> pendingUrls_;
     std::string requestedUrl_; // empty: no request is on its way

@@ -11,7 +11,7 @@
 
 namespace online {
 
-/// A region with its flag, as a list shows it.
+/// A list row with a region and its flag.
 class RegionListItemData : public ui::SimpleListItemData {
 public:
     RegionListItemData(std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label)
@@ -29,13 +29,13 @@ private:
 /// The regions in which players live: a key of two letters, a name in the player's language, and a small flag.
 class MiniFlags {
 public:
-    /// The flags of an atlas, which must outlive it. The names are translated once.
+    /// `flags` must outlive this object. The names are translated only once, here.
     explicit MiniFlags(const display::TextureAtlas& flags);
 
     static const display::TextureAtlas& TEXTURE_ATLAS_FLAG() { return current().atlas_; }
-    /// The names in the order of the English ones.
+    /// The names in the player's language, in the order of the English names.
     static const std::vector<std::string>& REGION_NAMES() { return current().regionNames_; }
-    /// The keys by the names, and the rows by the keys.
+    /// Maps from names to keys, and from keys to list rows.
     using Keys = std::map<std::string, std::string, std::less<>>;
     using Rows = std::map<std::string, std::shared_ptr<RegionListItemData>, std::less<>>;
     static const Keys& REGION_TO_KEY_DICT() { return current().keyByRegion_; }

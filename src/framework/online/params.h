@@ -20,11 +20,11 @@ public:
     Params& addParam(const std::string& name, bool value) { return addParam(name, value ? "true" : "false"); }
     /// Adds a value. A map or a list becomes its JSON text; null is left out.
     Params& addParam(const std::string& name, const nlohmann::json& value);
-    /// Adds a set of values as the value of one name. A plain set counts as it is now, a shared one as it is when the text is
-    /// asked for.
+    /// Adds other parameters as the value of one name. A plain object is read now, a shared one whenever the text is
+    /// requested.
     Params& addParam(const std::string& name, const Params& value) { return addParam(name, value.toString()); }
     Params& addParam(const std::string& name, std::shared_ptr<const Params> value);
-    /// A value that is read whenever the text is asked for: a link may become shorter after its page was put together.
+    /// A value that is read whenever the text is requested. For example, a link may be shortened after it was added.
     using Later = std::function<std::string()>;
     Params& addParam(const std::string& name, Later value);
     Params& merge(const Params& link);
@@ -58,7 +58,7 @@ public:
     {
     }
 
-    /// Takes an address apart.
+    /// Splits an address into its main part and its parameters.
     static Url parse(const std::string& address);
 
     const std::string& mainURL() const { return mainURL_; }

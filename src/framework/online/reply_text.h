@@ -6,10 +6,10 @@
 
 namespace online {
 
-/// A member of a server's reply. Numbers are written out; what is missing or no text is empty.
+/// A member of a server's reply as text. Numbers are converted; any other type and a missing member give an empty text.
 std::string textOf(const nlohmann::json& reply, const char* member);
 
-/// What strangers have written, fit for a box: so many characters at most, and none that cannot be seen.
+/// Makes a text from strangers safe to show: at most `longest` characters, and no control characters except line breaks.
 std::string shownText(std::string_view text, std::size_t longest);
 
 } // namespace online

@@ -59,7 +59,7 @@ void RequestLoader::start(int index)
     });
 }
 
-// The queue goes on whatever the listeners do: a signal holds back their errors.
+// The queue continues even if a listener throws: a signal catches the exceptions of its listeners.
 
 void RequestLoader::completeHandler(const machine::HttpReply& reply)
 {
@@ -76,7 +76,7 @@ void RequestLoader::completeHandler(const machine::HttpReply& reply)
 void RequestLoader::failureHandler(const machine::HttpReply& reply)
 {
     onError(reply);
-    ++requestIndex_; // it stays in the queue
+    ++requestIndex_; // the failed request stays in the queue
     startOrFinish();
 }
 

@@ -11,35 +11,35 @@
 
 namespace online {
 
-/// Sends requests one at a time in the order in which they came. A request that fails stays in the queue and is tried
-/// again by a timer, or, without one, with the next request.
+/// Sends requests one at a time in the order in which they were queued. A failed request stays in the queue. A timer tries it
+/// again or, if there is no timer, the next request does.
 class RequestLoader {
 public:
     using Request = std::shared_ptr<const machine::HttpRequest>;
 
-    /// At least 30 seconds lie between two tries; with 0 minutes there is no timer.
+    /// Failed requests are retried after `retryMinutes`, but not within 30 seconds. With 0 minutes there is no timer.
     explicit RequestLoader(double retryMinutes = 0.5);
     virtual ~RequestLoader() = default;
 
-    /// Queues a request, only once however often it is handed over, and sends it when nothing else is on its way.
+    /// Queues a request, unless it is queued already, and sends it when no other request is running.
     void load(Request request);
 
     bool isBusy() const { return requestIndex_ >= 0; }
     bool hasPendingRequests() const { return !pendingRequests_.empty(); }
-    /// The request that is on its way, or about which a listener is being told; none otherwise.
+    /// The request that is being sent or whose reply is being handled; null if there is none.
     Request currentRequest() const;
 
-    /// Tells an answer with a status below 400.
+    /// Emitted with a reply whose status is below 400.
     base::Signal<const machine::HttpReply&> onComplete;
-    /// Tells the picture that a request of the type "image/png" or "binary" has brought, with the values in its address; none
-    /// if the answer holds no picture.
+    /// Emitted with the picture that a request of the type "image/png" or "binary" has loaded, and with the parameters of the
+    /// request's address. There is no picture if the reply does not contain one.
     base::Signal<const std::optional<display::Picture>&, const Params&> onPicture;
-    /// Told if there is no answer, or one with a status from 400 on, which may still have a body.
+    /// Called if there is no reply, or if its status is 400 or higher. Such a reply may still have a body.
     base::Signal<const machine::HttpReply&> onError;
 
 protected:
-    // These are called when a reply has come. They tell the listeners and go on with the queue, so overrides must call them,
-    // too.
+    // These are called when a reply has arrived. They notify the listeners and continue with the queue, so overrides must
+    // call them.
 
     virtual void completeHandler(const machine::HttpReply& reply);
     virtual void failureHandler(const machine::HttpReply& reply);
@@ -54,7 +54,7 @@ private:
     std::vector<Request> pendingRequests_;
     int requestIndex_ = -1;
     base::Connection reply_;
-    std::unique_ptr<machine::Timer> timer_; // none if nothing is retried by time
+    std::unique_ptr<machine::Timer> timer_; // null if there are no timed retries
 };
 
 } // namespace online

@@ -63,7 +63,7 @@ void URI::complete(const machine::HttpReply& reply)
     if (region.empty()) {
         const auto answer = base::parseJson(reply.body);
         const auto code = answer.is_object() ? answer.find("country_code") : answer.end();
-        // An error page is no answer. The region of the last run stays then.
+        // An error page contains no region. The region of the last run is kept.
         if (code == answer.end() || !code->is_string() || !isCountryCode(*code))
             return;
         region = *code;

@@ -8,7 +8,7 @@ namespace online {
 /// The roots of the hosted services. Where a region blocks them, the same services are reached through a proxy.
 class URI {
 public:
-    /// Addresses read these when they are built.
+    /// The current roots. They may change, so read them whenever an address is built.
     static std::string PROMOTE_RESOURSE_DOMAIN;
     static std::string SCRIPT_DOMAIN;
     static std::string FB_GRAPHIC_URL;
@@ -22,15 +22,15 @@ public:
     {
     }
 
-    /// Takes the roots of the deployment, or those of the proxy when the region of an earlier run is blocked.
+    /// Uses the roots of the deployment, or those of the proxy if the region of an earlier run is blocked.
     void switchURI();
 
-    /// Asks in which region the device stands, at the address of the deployment or another one. The answer is kept for the
-    /// next start. To try things out, a region may be told in its place.
+    /// Asks the server at `ipGeo`, or else the one of the deployment, for the region of the device. The region is stored for
+    /// the next start. For tests, `forceRegionKey` replaces the region in the reply.
     void checkURI(const std::string& ipGeo = {}, std::string forceRegionKey = {});
     void clearLocationKey() { record_.clear(); }
 
-    /// Told when the region has turned out to be blocked during this run, so that the player can be told.
+    /// Emitted when the region turns out to be blocked during this run, so that the player can be informed.
     base::Signal<> onBlocked;
 
 private:

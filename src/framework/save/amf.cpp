@@ -23,7 +23,7 @@ namespace {
     constexpr int DEEPEST = 16;
     constexpr std::size_t MOST_TEXT = 1 << 24;
 
-    /// The element type of each list of objects, as the first saves have it.
+    /// The element type that is written for each list of objects, as in the oldest saves.
     constexpr const char* LIST_TYPE = "IGameCenterSlotData";
 
     class Writer {
@@ -103,7 +103,7 @@ namespace {
             byte(value & 0x7F);
         }
 
-        /// Writes a text. One that was written before is told by its number.
+        /// Writes a text, or its index if the same text was written before.
         void text(const std::string& value)
         {
             const auto known = std::ranges::find(texts_, value);
@@ -190,8 +190,8 @@ namespace {
             return { std::move(list) };
         }
 
-        // A few bytes must not unfold into a huge object. Therefore repeated texts are limited, and no object may stand in
-        // two places.
+        // A few bytes must not expand into a huge object. Therefore the total length of repeated texts is limited, and no
+        // object may be used in two places.
 
         void spend(std::size_t length)
         {
@@ -273,7 +273,7 @@ namespace {
         std::vector<Traits> traits_;
     };
 
-    /// Reads the member as this type. Whole numbers are written shorter than others.
+    /// Reads the member as this type. A `double` may be stored as an integer.
     template <class T>
     T as(const AmfValue& value, std::string_view name)
     {

@@ -14,7 +14,7 @@ namespace save {
 struct AmfValue;
 struct AmfMember;
 
-/// An object as it stands in the save: the name of its kind, and its members.
+/// An object in the save: the name of its type, and its members.
 struct AmfObject {
     std::string alias;
     std::vector<AmfMember> members;
@@ -22,7 +22,7 @@ struct AmfObject {
     AmfObject(std::string alias = {});
     void add(std::string name, AmfValue value);
 
-    /// These change the target only if there is such a member. A member of another type means that the save is damaged.
+    /// These change the target only if the member exists. They throw `DamagedSave` if it has another type.
     void read(std::string_view name, bool& target) const;
     void read(std::string_view name, int& target) const;
     void read(std::string_view name, double& target) const;

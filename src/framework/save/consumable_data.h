@@ -13,9 +13,10 @@ public:
     using LBaseSlotData::LBaseSlotData;
 
     double balance() const { return purchaseAmt() - consumeAmt(); }
-    /// Adds an amount, whose sign does not count.
+    /// Adds the absolute value of an amount.
     void purchase(double value);
-    /// Whether a server keeps the account. It adds up gains and expenses apart; otherwise an expense is taken from the gains.
+    /// Whether the account is kept in step with a server. If it is, expenses are summed up separately; otherwise they are
+    /// subtracted from the purchases.
     enum class SyncWithServer {
         no,
         yes
@@ -50,7 +51,7 @@ public:
 
     double balance() const;
     void purchase(double value);
-    /// Takes an amount. False, and nothing is taken, if there is not enough.
+    /// Takes an amount. Returns false and takes nothing if the balance is too small.
     virtual bool consume(double value, SyncWithServer isSyncWithServer = SyncWithServer::no);
 
     /// The balance as a property, which counters and labels follow.
@@ -66,7 +67,7 @@ protected:
 private:
     LConsumableData& accountOfDevice();
 
-    std::optional<values::NumericProperty> balanceProperty_; ///< made when it is first asked for
+    std::optional<values::NumericProperty> balanceProperty_; ///< created on first use
 };
 
 } // namespace save

@@ -7,14 +7,14 @@
 
 namespace save {
 
-// The form in which the leaderboard stores and sends texts: each byte moved on by the rotation, then Base64. It keeps
-// nothing secret.
+// The encoding of texts that the leaderboard stores and sends: the rotation is added to each byte, then the bytes are written
+// as Base64. It does not keep them secret.
 
 void encodeByteArray(std::string& bytes, std::int32_t rotation);
 void decodeByteArray(std::string& bytes, std::int32_t rotation);
 
 std::string encodeStringToBase64(std::string text, std::int32_t rotation);
-/// The text that was encoded; none if this is no Base64 text.
+/// The decoded text; none if `text` is not valid Base64.
 std::optional<std::string> decodeBase64ToString(std::string_view text, std::int32_t rotation);
 
 } // namespace save

@@ -8,10 +8,10 @@ namespace save {
 
 namespace {
 
-    /// A store of the system that nobody else can read. It throws when it refuses.
+    /// The system's encrypted store for this program. Its functions throw if the system refuses the access.
     class EncryptedLocalStore {
     public:
-        /// The store, looked for each time; none where the system has no such store.
+        /// Looks for the store anew in each call. Returns none if the system has no such store.
         static std::optional<EncryptedLocalStore> find()
         {
             if (!machine::askExtension(ID, "isSupported", false))
@@ -26,7 +26,7 @@ namespace {
         }
         void setItem(const std::string& key, const std::string& bytes) const { context_->call("setItem", Value::array({ key, bytes })); }
         void removeItem(const std::string& key) const { context_->call("removeItem", Value::array({ key })); }
-        /// Keeps a stored object under another name.
+        /// Copies a stored object to an unused name, so that it can be overwritten.
         void setAside(const std::string& key) const
         {
             const auto item = getItem(key);
@@ -119,7 +119,7 @@ void LocalDataManager::save(const std::string& key, std::shared_ptr<LBaseSlotDat
     if (const auto encrypted = EncryptedLocalStore::find()) {
         try {
             if (damaged_.contains(key))
-                encrypted->setAside(key); // without a copy under another name it is never written over
+                encrypted->setAside(key); // if this throws, the damaged object is not overwritten
             damaged_.erase(key);
             encrypted->setItem(key, bytes);
             base::log(told("Write", bytes.size()));
@@ -128,7 +128,7 @@ void LocalDataManager::save(const std::string& key, std::shared_ptr<LBaseSlotDat
             base::log(std::string("[WARNING] ") + refusal.what());
         }
     } else if (data->isSecret()) {
-        return; // this device has no place for it
+        return; // without an encrypted store the object is not stored
     } else {
         machine::Stores::current().writeObject(key, std::move(bytes), [data] { data->setRevisionUnsaved(); });
     }

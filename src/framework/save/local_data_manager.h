@@ -14,17 +14,17 @@
 
 namespace save {
 
-/// Keeps whole objects on the device, by their keys. Each key has one object for everybody. Changes in it reach the device
-/// when it is saved again. Where the system has an encrypted store for its programs, they go there.
+/// Stores whole objects on the device by key. All callers share one object for each key; its changes are stored only when it
+/// is saved. If the system has an encrypted store for its programs, the objects are kept there.
 class LocalDataManager {
 public:
     using DataFactory = std::function<std::shared_ptr<LBaseSlotData>()>;
 
-    /// The manager made last, or else a common one.
+    /// The manager that was created last, or a default one if there is none.
     static LocalDataManager& CURRENT_MANAGER();
 
-    /// Loads an object. Where nothing is stored, it stores and answers the factory's object; a factory may give none. An
-    /// error means that the stored object can't be read; it stays where it is.
+    /// Loads an object. If nothing is stored, the factory's object is stored and returned; the factory may return null. On an
+    /// error the stored object could not be read, and it stays where it is.
     base::Result<std::shared_ptr<LBaseSlotData>> load(const std::string& key, const DataFactory& dataFactory);
     /// Does the same, but sets an unreadable object aside under another name and puts a new one in its place.
     std::shared_ptr<LBaseSlotData> loadOrReplace(const std::string& key, const DataFactory& dataFactory);
@@ -36,7 +36,7 @@ public:
     void clear(const std::string& key);
     void clearLocalData(const LBaseSlotData& data) { clear(std::string(data.key())); }
 
-    /// Tells the key of each object that goes to the device.
+    /// Emitted with the key of an object after each attempt to store it.
     base::Signal<const std::string&> saved;
 
 private:

@@ -61,7 +61,7 @@ BaseSettingListItemData::~BaseSettingListItemData()
 
 std::set<std::string>& BaseSettingListItemData::ID_LIST()
 {
-    static auto& labels = *new std::set<std::string>; // rows may outlive everything else
+    static auto& labels = *new std::set<std::string>; // never destroyed, because rows may outlive other static objects
     return labels;
 }
 
@@ -76,7 +76,7 @@ std::shared_ptr<BaseSettingListItemData> BaseSettingListItemData::createTextInpu
         return entry;
     entry->setAccessoryFactory([weak = std::weak_ptr(entry)](SimpleListItemData&) {
         auto field = std::make_shared<widgets::TextInput>();
-        field->addedToStage.always([weak, &field = *field] { // each time it begins with what is saved
+        field->addedToStage.always([weak, &field = *field] { // the field shows the saved value whenever it appears
             const auto entry = weak.lock();
             if (!entry)
                 return;
@@ -111,7 +111,7 @@ std::optional<ISettingListItemData::Value> BaseSettingListItemData::value() cons
 
 bool BaseSettingListItemData::hasUnSaveSetting() const
 {
-    const auto text = [](const Value& value) { // a number and its text are the same
+    const auto text = [](const Value& value) { // a number equals its text
         const auto* number = std::get_if<double>(&value);
         return number ? Value(base::numberText(*number)) : value;
     };

@@ -11,13 +11,13 @@ class Slider;
 
 namespace save {
 
-/// A stored setting of any type, as the row that edits it sees it. Yes and no are 1 and 0 for it.
+/// A stored setting of any type, for the row that edits it. The row sees a boolean as 1 or 0.
 class BoundSetting {
 public:
     using Value = display::PropertyValue;
 
     template <class T>
-    BoundSetting(machine::SettingRecord<T>& record) // a row takes any record
+    BoundSetting(machine::SettingRecord<T>& record) // implicit, so that a row accepts any record
         : value([&record] { return toValue(record.value()); })
         , defaultValue([&record] { return toValue(record.defaultValue().value_or(T {})); })
         , setValue([&record](const Value& value) { record.setValue(fromValue<T>(value)); })
@@ -61,10 +61,10 @@ public:
 
     virtual ~ISettingListItemData() = default;
 
-    /// The value of the setting behind the row; none if there is none.
+    /// The default and the current value of the setting; none if the row has no setting.
     virtual std::optional<Value> defaultValue() const = 0;
     virtual std::optional<Value> value() const = 0;
-    /// The value that the row shows: that of the setting, until another one was chosen.
+    /// The value that the row shows: that of the setting, until the player chooses another.
     virtual std::optional<Value> tempValue() const = 0;
     virtual void setTempValue(Value value) = 0;
     virtual bool hasUnSaveSetting() const = 0;
@@ -74,8 +74,8 @@ public:
     virtual void updateAccessory(display::Node& accessory) = 0;
 };
 
-/// The usual row. No two of them that live at one time may have the same label. A settings box holds its rows until it ends:
-/// show it again, or let go of it before you make the next.
+/// The usual row. Two rows that exist at the same time must not have the same label. A settings box keeps its rows as long as
+/// it exists: show it again, or destroy it before you make the next one.
 class BaseSettingListItemData : public ui::SimpleListItemData, public ISettingListItemData {
 public:
     using PropertyName = std::optional<display::Property>;
@@ -84,7 +84,7 @@ public:
         PropertyName accessoryPropertyName = {}, AccessoryFactory accessoryFactory = {});
     ~BaseSettingListItemData() override;
 
-    /// Makes a row with a field to write into, unless the factory makes another control.
+    /// Makes a row with a text field, unless the factory makes another control.
     static std::shared_ptr<BaseSettingListItemData> createTextInputSettingListItemData(std::optional<BoundSetting> record,
         std::shared_ptr<const display::Texture> texture, const std::string& label,
         PropertyName accessoryPropertyName = display::Property::text, AccessoryFactory accessoryFactory = {});
@@ -103,7 +103,7 @@ public:
     void updateAccessory(display::Node&) override { }
 
     std::optional<AccessoryProperty> accessoryProperty() const override;
-    /// Takes a change in the row over as its value, until the list is saved.
+    /// Stores a change of the control as the temporary value.
     void onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer& row, display::Node& accessory) override;
 
 private:
@@ -114,7 +114,7 @@ private:
     std::optional<Value> tempValue_;
 };
 
-/// A row whose slider shows its value beside it while it moves.
+/// A row with a slider. While the slider moves, its value is shown beside it.
 class SliderSettingListItemData : public BaseSettingListItemData {
 public:
     struct Range {
@@ -123,16 +123,16 @@ public:
     };
     using SliderFactory = std::function<std::shared_ptr<widgets::Slider>()>;
 
-    /// `onChangeFunc` is told of each move that leaves something to save.
+    /// `onChangeFunc` is called after each move that leaves an unsaved value.
     SliderSettingListItemData(std::optional<BoundSetting> record, std::shared_ptr<const display::Texture> texture, const std::string& label,
         SliderFactory sliderFactory = {}, Range range = { 0, 100 }, std::function<void()> onChangeFunc = {});
 
     int minimum() const { return range_.minimum; }
     int maximum() const { return range_.maximum; }
-    /// The stored value, kept within the range.
+    /// The default value, limited to the range.
     std::optional<Value> defaultValue() const override;
 
-    /// Called before each saving, whether there is something to save or not.
+    /// Called before each save, even if nothing has changed.
     std::function<void(SliderSettingListItemData&)> alertFunction;
     void saveSetting() override;
     /// Gives the slider its range. Throws for any other control.

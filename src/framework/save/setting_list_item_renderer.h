@@ -4,7 +4,7 @@
 
 namespace save {
 
-/// The row of a setting: its control stands to the right, and the entry is told what happens to it.
+/// The row of a setting. Its control is on the right, and the entry receives the control's events.
 class SettingListItemRenderer : public ui::SimpleListItemRenderer {
 public:
     SettingListItemRenderer();

@@ -31,7 +31,7 @@ namespace {
 
     using Entry = ISettingListItemData;
 
-    /// The rows among the items that edit a setting.
+    /// The items that are rows of settings.
     template <class Item>
     std::vector<Entry*> entriesOf(const std::vector<std::shared_ptr<Item>>& items)
     {
@@ -163,7 +163,7 @@ std::shared_ptr<SliderSettingListItemData> SettingManager::createVolumeSlider(
     return made;
 }
 
-/// Lets the player hear the volume that the slider stands for.
+/// Plays the feedback sound at the volume that the slider shows.
 void SettingManager::playFeedback(const VolumeSlider& slider)
 {
     const auto moved = slider.lock();

@@ -6,7 +6,8 @@
 
 namespace save {
 
-/// The player's frame rate, volumes and mute switch, and the rows that edit them. What is stored takes effect at once.
+/// The player's frame rate, volumes and mute switch, and the rows that edit them. A setting takes effect as soon as it is
+/// stored.
 class SettingManager {
 public:
     static constexpr const char* LSO_NAME = "BasicGameSetting";
@@ -21,7 +22,7 @@ public:
     double FrameDuration() { return 1 / recordFrameRate_.value(); }
     void applyFrameDuration();
 
-    /// Gives the stored volume to the tracks. The default of the first call is the one that counts.
+    /// These apply the stored volume to the tracks. `defaultVolume` counts only in the first call.
     void applyBGMVolume(double defaultVolume = 50);
     void applySFXVolume(double defaultVolume = 50);
     void applyMuteVolume();
@@ -31,7 +32,7 @@ public:
 
     machine::SettingRecord<double>& recordFrameRate() { return recordFrameRate_; }
     machine::SettingRecord<bool>& recordMuteVolume() { return recordMuteVolume_; }
-    /// The stored volumes, from 0 to 100. There are none before the first `apply`.
+    /// The stored volumes, from 0 to 100. They do not exist before `applyBGMVolume` and `applySFXVolume` have been called.
     machine::SettingRecord<double>& recordBGMVolume() { return *recordBGMVolume_; }
     machine::SettingRecord<double>& recordSFXVolume() { return *recordSFXVolume_; }
 
@@ -46,7 +47,7 @@ public:
     using SliderFactory = SliderSettingListItemData::SliderFactory;
     std::shared_ptr<SliderSettingListItemData> createFrameRateSlider(
         Icon icon, SliderFactory factory = {}, SliderSettingListItemData::Range range = { 20, 60 });
-    /// These answer one row each, which lives as long as it is shown.
+    /// These return the same row for as long as it exists.
     std::shared_ptr<SliderSettingListItemData> createBGMVolumeSlider(Icon icon, SliderFactory factory = {});
     std::shared_ptr<SliderSettingListItemData> createSfxVolumeSlider(Icon icon, SliderFactory factory = {});
 

@@ -5,7 +5,7 @@
 
 namespace save {
 
-/// A box with a list of settings. What was changed takes effect when it is saved.
+/// A box with a list of settings. Changes take effect when they are saved.
 class BaseSettingResponseBox : public ui::ContentBox {
 public:
     using RowFactory = std::function<std::shared_ptr<widgets::ItemRenderer>()>;
@@ -19,7 +19,7 @@ public:
         const ui::DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};
         widgets::StyleNames listStyle = {};
-        /// The labels of the answers. Empty ones become "Don't Save" and "Save".
+        /// The labels of the two buttons. Empty ones become "Don't Save" and "Save".
         std::string leftResponseLabel = {};
         std::string rightResponseLabel = {};
     };

@@ -9,7 +9,7 @@
 
 namespace save {
 
-/// An object of the save. It knows whether it is on the device as it stands.
+/// An object of the save. It knows whether its current state has been saved.
 class LBaseSlotData {
 public:
     /// The numbers that mark an object in the save: the slots of the game, parts of a slot, the id of the device.
@@ -29,7 +29,7 @@ public:
     LBaseSlotData(const LBaseSlotData&) = delete;
     LBaseSlotData& operator=(const LBaseSlotData&) = delete;
 
-    /// The key that tells the object from its neighbours in the same slot.
+    /// The key that distinguishes the object from others in the same slot.
     const std::string& key() const { return key_; }
     /// The slot. Throws while it is undefined.
     int slotID() const;
@@ -39,13 +39,13 @@ public:
     virtual void setRevisionSaved() { hasSavedRevision_ = true; }
     void setRevisionUnsaved() { hasSavedRevision_ = false; }
 
-    /// Whether only an encrypted store may keep it. On a system without one it lives as long as the program.
+    /// Whether the object may be kept only in an encrypted store. On a system without one it is lost when the program ends.
     virtual bool isSecret() const { return false; }
 
-    /// The name of its kind in the save.
+    /// The name of the object's type in the save.
     virtual std::string_view classAliasName() const { return "LocalData Base Slot Data"; }
     virtual AmfObject toAmf() const;
-    /// Takes over what the save holds; the rest stays as it is. Throws `DamagedSave`.
+    /// Reads the members that the save contains; the others keep their values. Throws `DamagedSave`.
     virtual void readAmf(const AmfObject& object);
 
 private:
@@ -54,7 +54,7 @@ private:
     bool hasSavedRevision_ = true;
 };
 
-/// A yes or a no.
+/// A boolean value.
 class LBooleanData : public LBaseSlotData {
 public:
     explicit LBooleanData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID, bool defaultValue = false)
@@ -74,7 +74,7 @@ private:
     bool value_;
 };
 
-/// A part of the save that holds others, by their keys.
+/// A group of objects in the save, each with its own key.
 class LBaseGroupSlotData : public LBaseSlotData {
 public:
     using Child = std::shared_ptr<LBaseSlotData>;
@@ -84,7 +84,7 @@ public:
     /// The children in the order in which they were added.
     const std::vector<Child>& dataList() const { return dataList_; }
     bool hasChild(std::string_view key) const { return findChild(key) != nullptr; }
-    /// The child with this key. Each kind of group decides what it answers for a missing one, and whether that is added.
+    /// The child with this key. If it is missing, the result is that of `childFactory`.
     Child getChild(std::string_view key);
     /// Adds a child. Throws if there is one with that key.
     void addChild(Child child);
@@ -94,13 +94,14 @@ public:
 
     std::string_view classAliasName() const override { return "LocalData Base Group Slot Data"; }
     AmfObject toAmf() const override;
-    /// Replaces the children by those of the save.
+    /// Replaces the children with those in the save.
     void readAmf(const AmfObject& object) override;
 
 protected:
     /// The child with this key, or none.
     Child findChild(std::string_view key) const;
-    /// Makes what `getChild` answers for a missing key, and the children that the save holds.
+    /// Makes the child for a key that the group lacks, for `getChild` and for reading a save. It may also add the child to
+    /// the group.
     virtual Child childFactory(std::string_view key);
 
 private:

@@ -46,7 +46,7 @@ struct TwitterParams {
         std::string status;
         std::string in_reply_to_status_id = {};
         std::string lat = {};
-        std::string lon = {}; // "long"
+        std::string lon = {}; // sent as "long"
         std::string place_id = {};
     };
     static online::Params statuses_update(const Status& status);
@@ -59,7 +59,7 @@ public:
     std::string message;
 
     ActionMessage& addMentionID(const std::string& id);
-    /// Writes it as the "message" of some parameters.
+    /// Adds the message and its mentions to the parameters, as "message".
     void writeObject(online::Params& to) const;
 
 private:

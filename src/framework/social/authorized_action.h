@@ -5,7 +5,7 @@
 
 namespace social {
 
-/// A call that waits for the player's permission. Without it nothing is sent, and nobody is told.
+/// An API call that first needs the player's permission. Without it nothing is sent, and the listener is not called.
 class AuthorizedAction : public BaseAPIAction {
 public:
     using BaseAPIAction::BaseAPIAction;

@@ -15,7 +15,7 @@ class BaseAPIAction;
 class BaseOAuth;
 class WebViewResponseBox;
 
-/// Is told what becomes of requests.
+/// Receives the results of requests.
 class IAPIActionListener : public base::Linkable {
 public:
     virtual ~IAPIActionListener() = default;
@@ -26,11 +26,11 @@ public:
 
 struct BaseRequestDetails {
     std::string httpMethod = {}; // "GET", "POST" or "DELETE"
-    std::string requestURL = {}; // if it is empty, there is nothing to ask
+    std::string requestURL = {}; // if it is empty, no request is needed
     online::Params requestParams = {};
 };
 
-/// One request to the web API of a social network. It keeps itself alive until its answer has been told.
+/// One request to the web API of a social network. It keeps itself alive until its listener has been called.
 class BaseAPIAction : public std::enable_shared_from_this<BaseAPIAction> {
 public:
     enum class ResponseFormat {
@@ -49,10 +49,10 @@ public:
     BaseAPIAction(const BaseAPIAction&) = delete;
 
     const std::string& requestURL() const { return details_.requestURL; }
-    /// The answer as an object, or as a text; null before it has come.
+    /// The reply as parsed JSON or as a text; null before it has arrived.
     const nlohmann::json& responseData() const { return responseData_; }
     bool hasResponseData() const { return !responseData_.is_null(); }
-    /// The HTTP status of the failed answer; 0 if none came.
+    /// The HTTP status of a failed reply; 0 if there was no reply.
     int status() const { return status_; }
     /// Whether the network has answered and refused the request.
     bool isRefused() const;
@@ -75,7 +75,7 @@ protected:
     };
 
     BaseRequestDetails& details() { return details_; }
-    /// The sign-in to which the request belongs; none if it has gone.
+    /// The sign-in to which the request belongs; null if it no longer exists.
     BaseOAuth* oauth() const { return oauth_.get(); }
 
     machine::HttpRequest getURLRequest(
@@ -85,15 +85,16 @@ protected:
         box,
         browser
     };
-    /// Shows the player the page: in a box where the system can do that, or else in his browser. Then it answers no box.
+    /// Opens the page in a box, if `opener` and the system allow that, or else in the player's browser. Returns null for the
+    /// browser.
     static std::shared_ptr<WebViewResponseBox> navigate(const machine::HttpRequest& request, Opener opener);
-    /// Sends a file as the form of a web page does. The fields are not signed.
+    /// Sends a file and fields as a web form does. The fields are not signed.
     void sendURLRequestWithFile(const online::Params& fields, const File& file, Signature signature = Signature::none);
 
     std::string responseText() const { return responseData_.is_string() ? responseData_.get<std::string>() : ""; }
     /// The secret that signs the request: the player's token.
     virtual OAuthCredentials credentials() const;
-    /// Whether the answer holds a secret. Then the log tells only how the request ended.
+    /// Whether the reply contains a secret. Then only the status of a failed request is logged.
     virtual bool isConfidential() const { return false; }
 
 private:

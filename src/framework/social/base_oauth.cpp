@@ -21,13 +21,14 @@ namespace {
         try {
             const auto saved = save::LocalDataManager::CURRENT_MANAGER().load(name, [] { return std::make_shared<LOAuthToken>(); });
             return saved ? std::dynamic_pointer_cast<LOAuthToken>(*saved) : nullptr;
-        } catch (const std::exception& refusal) { // the store for secrets refuses: the player signs in anew
+        } catch (const std::exception& refusal) { // the encrypted store cannot be read: the player signs in again
             base::log(std::string("[WARNING] ") + refusal.what());
             return nullptr;
         }
     }
 
-    /// The address of the page to which the player has come. Some networks put their answer behind a "#" instead of a "?".
+    /// Parses the address of the page that the player has reached. Some networks put their reply after a "#" instead of a
+    /// "?".
     online::Url pageAt(std::string address)
     {
         std::ranges::replace(address, '#', address.find('?') == std::string::npos ? '?' : '&');
@@ -70,8 +71,8 @@ bool BaseOAuth::start(Silence silence)
     isDoubtful_ = false;
     const bool hasToken = token();
     if (!hasToken && silence == Silence::yes)
-        return false; // a player who is being asked can go on
-    const bool isChecking = hasToken && check_; // one answer serves both runs
+        return false; // an earlier run that is asking the player continues
+    const bool isChecking = hasToken && check_; // one check serves both runs
     if (!isChecking || silence == Silence::no)
         silence_ = silence;
     if (!hasToken)
@@ -121,11 +122,11 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
         if (action.isRefused())
             return forgetToken();
         check_.reset();
-        isDoubtful_ = true; // nobody could tell whether it is good: the next run asks again
+        isDoubtful_ = true; // the token could not be checked: the next run tries again
     } else if (&action == accessStep_.get()) {
         accessStep_.reset();
     } else if (&action != requestStep_.get()) {
-        return; // another run has begun since
+        return; // the action belongs to an earlier run
     }
     fail();
 }
@@ -139,11 +140,11 @@ void BaseOAuth::forgetToken()
     fail();
 }
 
-/// Asks the player on a page of the network.
+/// Opens the page on which the player gives the permission.
 void BaseOAuth::authorize()
 {
     const auto action = std::make_shared<OAuthAuthorize>(*this, authorizationDetails(requestToken_));
-    const bool comesBack = !isBundleURL() && !redirectURI().empty(); // the page opens within the game
+    const bool comesBack = !isBundleURL() && !redirectURI().empty(); // then the page can open within the game
     const auto box = action->send(comesBack ? OAuthAuthorize::Opener::box : OAuthAuthorize::Opener::browser);
     if (isBundleURL())
         waiting_ = machine::applicationInvoked().connect([this](const std::string& reason, const std::string& address) {
@@ -159,12 +160,12 @@ void BaseOAuth::authorize()
         askForCode();
 }
 
-/// Watches the page until its address tells the code.
+/// Watches the page until its address contains the code.
 void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
 {
     waiting_ = box->webView().changed.connect([this, box = box.get()](machine::WebView::Event) {
         if (box->location().empty())
-            return; // it only begins to load
+            return; // the page has only begun to load
         const auto verifier = readVerifier(pageAt(box->location()), requestToken_);
         if (!verifier)
             return;
@@ -179,7 +180,7 @@ void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
     });
 }
 
-/// Asks for the code that the player's browser has shown him.
+/// Asks the player for the code that the browser shows.
 void BaseOAuth::askForCode()
 {
     const std::shared_ptr<ui::InputBox> box = inputBoxFactory();
@@ -191,7 +192,7 @@ void BaseOAuth::askForCode()
     box->show();
 }
 
-/// Exchanges the code for a token. Without a code the player has refused.
+/// Exchanges the code for a token. An empty code means that the player has refused.
 void BaseOAuth::exchange(const std::string& verifier)
 {
     if (verifier.empty())
@@ -217,8 +218,8 @@ void BaseOAuth::showFailure()
     const auto alert = ui::createAlertOnIssue(text::convertLanguage(text::LOCALE_MESSAGE_SORRY) + " "
         + text::convertLanguage("Cannot authenticate.") + " " + text::convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER));
     failureAlert_ = alert;
-    failing_ = alert->removedFromStage.connect([this] { // it also leaves with the level above which it stood
-        requestStep_.reset(); // a page that has not opened yet stays away
+    failing_ = alert->removedFromStage.connect([this] { // the alert is also removed with the level below it
+        requestStep_.reset(); // a page that has not opened yet must not open any more
         onEnd();
     });
 }

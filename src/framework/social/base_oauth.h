@@ -10,40 +10,40 @@ namespace social {
 class OAuthAccessToken;
 class OAuthRequestToken;
 
-/// Gets the player's permission from a network, keeps it, and checks it before it is used. The player gives it on a page
-/// of the network; where that opens in his browser, he types the code that it shows him.
+/// Gets a token for the player's permission from a network, stores it, and checks it before use. The player gives the
+/// permission on a page of the network. If that opens in the browser, the player copies a code from there into the game.
 class BaseOAuth : public IAPIActionListener {
 public:
     struct Setting {
         std::string title = {}; // title and message of the box for the code
         std::string defaultMessage = {};
-        std::string redirectURI = {}; // where the network sends the player back
+        std::string redirectURI = {}; // the address to which the network redirects the player
         OAuthCredentials consumer = {}; // the name and the secret of the application
-        bool isBundleURL = false; // whether that address opens the application itself
+        bool isBundleURL = false; // whether `redirectURI` opens the application itself
     };
     enum class Silence {
         no,
-        yes // the player is asked nothing
+        yes // the player is not asked anything
     };
 
     const OAuthCredentials& consumer() const { return setting_.consumer; }
     bool isBundleURL() const { return setting_.isBundleURL; }
 
-    /// The player's token, which all flows of a network share; none if there is none, or if the network could not be asked
-    /// about it.
+    /// The player's token, shared by all sign-ins to the same network. Null if there is none, or if it could not be checked.
     const OAuthToken* token() const;
     void setToken(const OAuthToken& token);
     void clearToken();
 
-    /// Begins. False if there is nothing to do without asking the player; otherwise `close` tells the end.
+    /// Starts the sign-in. Returns false if that needs the player but `silence` forbids asking; otherwise `close` is called
+    /// at the end.
     bool start(Silence silence);
 
-    /// Told when there is a good token.
+    /// Emitted when there is a valid token.
     base::Signal<> complete;
-    /// Told at the end, with a token or without.
+    /// Emitted at the end, with or without a token.
     base::Signal<> close;
 
-    /// Makes the box for the code.
+    /// Makes the box in which the player types the code.
     std::function<std::shared_ptr<ui::InputBox>()> inputBoxFactory;
 
     void onAPIActionSucceeded(BaseAPIAction& action) override;
@@ -54,19 +54,19 @@ protected:
 
     const std::string& redirectURI() const { return setting_.redirectURI; }
 
-    // These are what each network does in its own way.
+    // These steps differ between the networks.
 
     using Signature = BaseAPIAction::Signature;
     virtual Signature signature() const { return Signature::none; }
-    /// The request for a token with which the player can be asked. Without an address he can be asked at once.
+    /// The request for the token that the permission page needs. An empty address means that the page needs none.
     virtual BaseRequestDetails requestTokenDetails() const { return {}; }
     virtual BaseRequestDetails authorizationDetails(const OAuthToken& requestToken) = 0;
     virtual BaseRequestDetails accessTokenDetails(const std::string& verifier) const = 0;
     virtual std::shared_ptr<BaseAPIAction> checkToken() = 0;
     virtual bool isConfirmed(const BaseAPIAction& check) const = 0;
-    /// The code that the page tells: none yet, or an empty one if the player has refused.
+    /// The code in the address of a page. None if there is no code yet; an empty text if the player has refused.
     virtual std::optional<std::string> readVerifier(const online::Url& address, const OAuthToken& requestToken) const = 0;
-    /// Whether the network has sent the player back.
+    /// Whether the network has redirected the player to `redirectURI`.
     bool isRedirect(const online::Url& address) const;
 
     void showProcessingAlert();
@@ -92,11 +92,11 @@ private:
     std::shared_ptr<BaseAPIAction> check_;
     std::shared_ptr<OAuthRequestToken> requestStep_;
     std::shared_ptr<OAuthAccessToken> accessStep_;
-    base::Connection waiting_; // waits for the address that tells the code
-    base::Connection leaving_; // tells that he has left the box without an answer
+    base::Connection waiting_; // waits for the address that contains the code
+    base::Connection leaving_; // notices that the player has left the box without an answer
     std::weak_ptr<widgets::Alert> processingAlert_;
     std::weak_ptr<widgets::Alert> failureAlert_;
-    base::Connection failing_; // hears when the player closes that alert
+    base::Connection failing_; // notices that `failureAlert_` was closed
 };
 
 } // namespace social

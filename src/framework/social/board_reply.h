@@ -6,7 +6,7 @@
 
 namespace social {
 
-/// The list of a leaderboard as a server tells it. At most a thousand rows are read.
+/// The rows of a leaderboard in a server's reply. At most a thousand rows are read.
 struct BoardReply {
     struct Row {
         std::string region;
@@ -15,9 +15,9 @@ struct BoardReply {
         std::string validKey;
     };
     std::vector<Row> rows;
-    int highlight = 0; // the new row; negative if there is none
+    int highlight = 0; // the index of the new row; negative if there is none
 
-    /// Reads a reply, whose rows are a list, or an object that has them under their numbers.
+    /// Reads a reply. Its rows are a JSON array, or the members "0", "1" and so on of an object.
     explicit BoardReply(const nlohmann::json& reply);
 };
 

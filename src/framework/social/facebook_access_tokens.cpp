@@ -45,14 +45,14 @@ void FacebookInspectAccessToken::onAPIActionSucceeded(BaseAPIAction& appToken)
 {
     const OAuthToken token = static_cast<FacebookAppAccessToken&>(appToken).token();
     if (token.isEmpty())
-        return onAPIActionFailed(appToken); // a page that something in between has sent
+        return onAPIActionFailed(appToken); // not from the network, but for example the page of a proxy
     online::Params params;
     params.addParam("input_token", inputTokenKey_).addParam("access_token", token.key);
     sendURLRequest(getURLRequest(FORM, params));
     self_.reset();
 }
 
-/// Without the application's token nobody can say whether the player's is good.
+/// Without the application's token the player's token cannot be checked.
 void FacebookInspectAccessToken::onAPIActionFailed(BaseAPIAction& appToken)
 {
     const auto self = std::exchange(self_, nullptr);

@@ -26,7 +26,7 @@ public:
 
     void send(const std::string& inputTokenKey);
 
-    // These tell what the answer says; what it lacks is empty.
+    // The members of the reply. A missing member is empty, 0 or false.
 
     std::string appID() const { return text("app_id"); }
     std::string application() const { return text("application"); }

@@ -24,7 +24,7 @@ std::shared_ptr<FacebookMentionResponseBox> FacebookFriends::load()
 void FacebookFriends::onAPIActionSucceeded(BaseAPIAction& action)
 {
     const auto box = std::exchange(loading_, nullptr);
-    if (!box || box.use_count() == 1) // nobody wants to see them any more
+    if (!box || box.use_count() == 1) // nobody needs the box any more
         return;
     const nlohmann::json& answer = action.responseData();
     if (const auto friends = answer.find("data"); friends != answer.end()) {

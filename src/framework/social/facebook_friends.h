@@ -5,7 +5,7 @@
 
 namespace social {
 
-/// Opens the box of the player's friends as soon as Facebook has told who they are.
+/// Opens the box with the player's friends as soon as they are loaded.
 class FacebookFriends : public IAPIActionListener {
 public:
     explicit FacebookFriends(FacebookOAuth& facebook)
@@ -21,7 +21,7 @@ public:
 
 private:
     FacebookOAuth& facebook_;
-    std::shared_ptr<FacebookMentionResponseBox> loading_; // kept until the friends are there, or will not come
+    std::shared_ptr<FacebookMentionResponseBox> loading_; // kept until the friends are loaded or loading has failed
     base::Connection closing_;
 };
 

@@ -5,7 +5,7 @@
 
 namespace social {
 
-/// What the game does on Facebook in the player's name. Each call makes a request of its own.
+/// Actions on Facebook in the player's name. Each static function sends a request of its own.
 class FacebookGraphicAPI : public AuthorizedAction {
 public:
     static constexpr const char* GET = "GET";
@@ -20,7 +20,7 @@ public:
     explicit FacebookGraphicAPI(BaseOAuth& oauth, Listener listener = nullptr, ResponseFormat format = ResponseFormat::text);
 
     static Pointer feed(BaseOAuth& oauth, Silence silence, const std::string& method, const Params& params, Listener listener = nullptr);
-    /// Sends a picture, or asks for those there are.
+    /// Uploads a picture with `POST`, or lists the player's pictures with `GET`.
     static Pointer photos(BaseOAuth& oauth, Silence silence, const std::string& method, const Params& params = {},
         const std::string& picture = {}, Listener listener = nullptr);
     static Pointer shareOpenGraph(BaseOAuth& oauth, Silence silence, const std::string& method, const std::string& actionType,
@@ -32,7 +32,7 @@ public:
     static Pointer getTaggableFriends(
         BaseOAuth& oauth, Silence silence, int limit = 500, const Params& params = {}, Listener listener = nullptr);
     static Pointer getInvitableFriends(BaseOAuth& oauth, Silence silence, const Params& params = {}, Listener listener = nullptr);
-    /// Whether the answer tells the address of the picture, or is the picture itself.
+    /// Whether the reply contains the address of the picture or the picture itself.
     enum class Answer {
         address,
         picture
@@ -43,7 +43,7 @@ public:
     void send(Silence silence, const std::string& method, const std::string& action, const Params& params = {});
     void sendWithFile(Silence silence, const std::string& method, const std::string& action, const Params& params, File file);
 
-    /// Whether the call can be made once more, since it may ask the player.
+    /// Whether the call can be repeated. Only calls that may ask the player can.
     bool hasResendData() const { return resend_ != nullptr; }
     void resend() { resend_(); }
 

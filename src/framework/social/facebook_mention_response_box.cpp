@@ -116,7 +116,7 @@ void FacebookMentionResponseBox::invert(FacebookUserData& user)
     updateLists();
 }
 
-/// Shows the friends whose names contain the text, in small or large letters.
+/// Shows the friends whose names contain the search text, in upper or lower case.
 void FacebookMentionResponseBox::search()
 {
     const std::string wanted = base::lowerCase(txtSearch_->text());

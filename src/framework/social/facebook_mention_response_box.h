@@ -9,7 +9,7 @@
 
 namespace social {
 
-/// The friends whom the player mentions in what he shares. It can be opened again and remembers whom he has chosen.
+/// A box in which the player chooses the friends to mention in a post. It can be opened again and remembers the choice.
 class FacebookMentionResponseBox : public ui::ContentBox {
 public:
     static constexpr std::size_t MAX_SELECTION = 10;
@@ -49,7 +49,7 @@ private:
     std::shared_ptr<widgets::List> list_;
     std::shared_ptr<widgets::ListCollection> friends_; // all of them; the list may show fewer
     std::shared_ptr<widgets::TextInput> txtSearch_;
-    std::set<std::string> confirmed_; // by id
+    std::set<std::string> confirmed_; // the ids of the friends chosen when the box was last confirmed
     bool hasBeenShown_ = false;
     std::vector<base::Connection> listening_;
     std::vector<base::Connection> pictures_; // for pictures that are still being loaded

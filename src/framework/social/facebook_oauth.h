@@ -13,14 +13,14 @@ public:
     static constexpr const char* RESPONSE_TYPE_TOKEN = "token";
     static constexpr const char* RESPONSE_TYPE_CODE_TOKEN = "code token";
 
-    /// The network sends `state` back unchanged; without one each run has its own. `scope` lists the permissions that are
-    /// asked for.
+    /// The network sends `state` back unchanged; if it is empty, each run makes its own. `scope` lists the permissions to ask
+    /// for.
     explicit FacebookOAuth(
         Setting setting, std::string state = {}, std::string responseType = RESPONSE_TYPE_CODE, std::vector<std::string> scope = {});
 
     const std::string& appID() const { return consumer().key; }
 
-    /// Ends the player's session on the network, too, and forgets his token.
+    /// Ends the player's session on the network and forgets the token.
     void logout(const std::string& redirectURL = {});
 
 protected:
@@ -32,7 +32,7 @@ protected:
 
 private:
     std::string state_;
-    std::string runState_; // the state of the run under way
+    std::string runState_; // the state that the current run has sent
     std::string responseType_;
     std::vector<std::string> scope_;
 };

@@ -105,7 +105,7 @@ void FacebookListItemRenderer::showIndex(double offsetX, double offsetY, const s
     updateData();
 }
 
-/// Shows a selected row, which is transparent, by a veil.
+/// Tints the row, which is otherwise transparent, while it is selected.
 void FacebookListItemRenderer::refresh()
 {
     SimpleListItemRenderer::refresh();

@@ -8,18 +8,18 @@
 
 namespace social {
 
-/// What Facebook tells about somebody's picture. What it leaves out is empty.
+/// Facebook's description of a profile picture. Missing members are empty.
 struct FacebookProfilePicture {
     FacebookProfilePicture() = default;
     explicit FacebookProfilePicture(const nlohmann::json& data);
 
     std::string height;
     std::string width;
-    bool is_silhouette = false; // he has no picture of his own
+    bool is_silhouette = false; // the user has no picture of his own
     std::string url;
 };
 
-/// A friend of the player, as Facebook describes him. He can also hear the answer to the question for his picture.
+/// A friend of the player, as Facebook describes him. The object can also be the listener of a request for his picture.
 class FacebookUserData : public ui::SimpleListItemData, public IAPIActionListener {
 public:
     enum class Installed { // whether he has the game
@@ -27,7 +27,7 @@ public:
         yes
     };
 
-    /// `index` is the caller's own number; the common texture stands for those without a picture.
+    /// `index` is a number that the row can show. `defaultTexture` is shown for friends without a picture.
     FacebookUserData(int index, std::shared_ptr<const display::Texture> defaultTexture, const nlohmann::json& data,
         Installed isInstalled = Installed::no, AccessoryFactory accessoryFactory = {});
 
@@ -42,14 +42,14 @@ public:
 
     std::string pictureURL() const { return picture_ ? picture_->url : ""; }
     bool isSilhouettePicture() const { return !picture_ || picture_->is_silhouette; }
-    /// The address of his picture, or the common picture.
+    /// The address of the friend's picture, or the default texture.
     std::variant<std::string, std::shared_ptr<const display::Texture>> source() const;
 
-    /// The picture as a row draws it: the common one until his own is loaded.
+    /// The picture that a row draws: the default texture until the friend's own picture is loaded.
     std::shared_ptr<const display::Texture> texture() const override;
-    /// Loads his picture from the net, unless that has been done.
+    /// Loads the friend's picture, unless that has been tried already.
     void loadPicture();
-    /// Told when he has another picture.
+    /// Emitted when the friend's picture has changed.
     base::Signal<FacebookUserData&> updated;
 
     void onAPIActionSucceeded(BaseAPIAction& action) override;
@@ -63,12 +63,12 @@ private:
     base::Connection loading_;
 };
 
-/// The row of a friend: pressed in while he is selected, and perhaps with his number.
+/// The row of a friend. It is tinted while the friend is selected, and it can show his index.
 class FacebookListItemRenderer : public ui::SimpleListItemRenderer {
 public:
     explicit FacebookListItemRenderer(BubbleTrigger bubble = BubbleTrigger::no);
 
-    /// Shows the entry's number from now on, unless that is negative.
+    /// Shows the entry's index from now on, unless the index is negative.
     void showIndex(double offsetX = 7, double offsetY = 7, const std::string& style = "TITLE_TEXT_FORMAT_RIGHT");
 
 protected:

@@ -24,7 +24,7 @@ namespace {
     constexpr const char* RECORD_NAME = "LAST_FEEDBACK";
     constexpr double ITEM_HEIGHT = 30;
 
-    /// The letters that are on their way. A player who has closed the box finds his text again in the next one.
+    /// The messages that are being sent. They are kept here so that no other box sends the same text again.
     std::set<std::string>& sentLetters()
     {
         static std::set<std::string> letters;
@@ -151,7 +151,7 @@ void FeedbackBox::send()
     url.addParam("contact", txtContact_->text());
     setSending(true);
     sentLetters().insert(text);
-    // The letter goes on when the box is closed, and the player is thanked all the same.
+    // The message is sent even if the box is closed meanwhile, and the player still sees the result.
     machine::http()
         .send({ .url = url.toString() },
             [link = base::Link<FeedbackBox>(this), text, formURL = formURL_](const machine::HttpReply& reply) {
@@ -169,7 +169,7 @@ void FeedbackBox::send()
         .keep();
 }
 
-/// Closes the boxes with this text, which has been sent. A player who has written on meanwhile keeps his box.
+/// Closes the boxes that still contain the text that was sent. A box whose text has changed since then stays open.
 void FeedbackBox::closeThoseWith(const std::string& text)
 {
     for (const auto& popUp : widgets::PopUps::current().all()) {

@@ -7,16 +7,16 @@
 
 namespace social {
 
-/// A letter to the makers. What was typed is kept until it has been sent.
+/// A box for a message to the developers. The text is kept until it has been sent.
 class FeedbackBox : public ui::BaseResponseBox {
 public:
-    /// `scriptURL` takes the letter; `formURL` is opened in the browser if that fails.
+    /// The message is sent to `scriptURL`. If that fails, the player can open `formURL` in the browser.
     FeedbackBox(std::string scriptURL, std::string formURL, const std::string& title = {}, const ui::DefaultTemplate* prototype = nullptr,
         std::optional<layout::GUIDesigner> designer = {});
 
-    /// Whether the makers can be reached at all.
+    /// Whether there is an address for messages.
     static bool isAvailable();
-    /// Opens a box for the addresses of this deployment. Without a script there is still the form in the browser.
+    /// Opens a box with the addresses of the deployment. Without a script the player is only offered the form in the browser.
     static void open();
 
     widgets::Control* firstChoice() override { return txtFeedback_.get(); }
@@ -41,7 +41,7 @@ private:
     machine::BaseRecord<std::string> message_;
     machine::BaseRecord<std::string> mail_;
     bool isSending_ = false;
-    /// Makes the label of the button pulse while the letter is sent.
+    /// Makes the label of the button pulse while the message is being sent.
     motion::QueuePropertyJuggler pulse_ { 0.5, { { { display::Property::alpha, 0.4 } }, { { display::Property::alpha, 1 } } } };
 };
 

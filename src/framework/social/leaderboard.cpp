@@ -122,7 +122,7 @@ void Leaderboard::tell(ui::Announcements::Show show) const
         Announcements::add(std::move(show));
 }
 
-/// Asks for patience until the reply comes.
+/// Asks the player to wait until the reply arrives.
 void Leaderboard::showPatientAlert()
 {
     isBoardAsked_ = false;
@@ -133,7 +133,7 @@ void Leaderboard::showPatientAlert()
 bool Leaderboard::closePatientAlert()
 {
     if (isAsked_ && submission_ && submission_ != loader_.currentRequest())
-        return false; // his time is sent after the list has come
+        return false; // the player's time is sent after the list has arrived
     const auto alert = patientAlert_.lock();
     const bool isOpen = alert && alert->stage();
     if (isOpen)
@@ -190,7 +190,7 @@ bool Leaderboard::send(const Entry& entry)
     entry_ = entry;
     const std::string score = base::numberText(lastSubmitScore_);
     const std::string text = score + "|" + entry.region + "|" + entry.name + "|" + entry.validKey;
-    if (!submission_ || text != submittedText_) { // a time that still waits is sent once
+    if (!submission_ || text != submittedText_) { // a time that is still waiting is not queued twice
         submittedText_ = text;
         online::Url url(scriptUrl_);
         url.addParam("type", setting_.gameID.empty() ? name_ : setting_.gameID);
@@ -214,7 +214,7 @@ void Leaderboard::complete(const machine::HttpReply& reply)
     const json answer = base::parseJson(reply.body);
     if (!answer.is_structured()) {
         base::log("[ALERT] Cannot catch JSON for leaderboard.");
-        return fail(); // a page that something in between has sent
+        return fail(); // not from the server, but for example the page of a proxy
     }
     const bool isForTime = submission_ && loader_.currentRequest() == submission_;
     if (answer.contains("success") || (isForTime && !answer.contains("length"))) {
@@ -230,7 +230,7 @@ void Leaderboard::complete(const machine::HttpReply& reply)
 void Leaderboard::completeSubmission(const json& answer)
 {
     const bool isAccepted = answer.contains("success") && answer["success"] == json(true);
-    const bool isLast = loader_.currentRequest() == submission_; // and not a time of an earlier run
+    const bool isLast = loader_.currentRequest() == submission_; // false for a time of an earlier run
     if (isLast) {
         submission_.reset();
         isSubmitSuccess_ = isAccepted;
@@ -290,7 +290,7 @@ void Leaderboard::takeRows(const BoardReply& board, int newRow)
 void Leaderboard::fail()
 {
     const bool isPatient = closePatientAlert();
-    if (loader_.currentRequest() != submission_ || !submission_) { // the list is asked for again later
+    if (loader_.currentRequest() != submission_ || !submission_) { // the list is requested again later
         if (isPatient && isBoardAsked_)
             ui::createAlertNoInternet();
         return;

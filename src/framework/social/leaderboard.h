@@ -17,22 +17,22 @@ namespace social {
 
 struct BoardReply;
 
-/// The best times of all players in one level. It asks for the list once at start, shows it, and sends the player's own
-/// times. Without addresses it sends nothing.
+/// The best times of all players in one level. The board requests the list once at the start, shows it, and sends the
+/// player's own times. Without addresses it sends nothing.
 class Leaderboard {
 public:
-    // The events that it sends to the analytics.
+    // The analytics events that a board sends.
     static constexpr const char* TRACK_EVENT_SUBMIT_SCORE = "Submit Score";
     static constexpr const char* TRACK_EVENT_SUBMIT_SCORE_COMPLETE = "Submit Score Complete";
 
     struct Setting {
-        std::string gameID = {}; // the server's name for the board, if it has another one
+        std::string gameID = {}; // the server's name for the board, if it differs
         bool isAscending = true; // the lowest score is the best
-        std::function<void()> reportHandler = {}; // without one the player writes us a letter
+        std::function<void()> reportHandler = {}; // reports a problem; if it is empty, the feedback box opens
         bool isDebug = false;
     };
 
-    /// `listUrl` answers with the rows, `scriptUrl` takes new times. A name can be given once.
+    /// `listUrl` returns the rows, `scriptUrl` accepts new times. Throws if there is already a board with this name.
     Leaderboard(std::string name, const std::string& listUrl, std::string scriptUrl)
         : Leaderboard(std::move(name), listUrl, std::move(scriptUrl), Setting())
     {
@@ -50,32 +50,32 @@ public:
 
     using Rows = std::vector<std::shared_ptr<ui::LeaderboardListItemData>>;
     const Rows& rows() const { return *rows_; }
-    /// The rows for a box that follows the board.
+    /// The rows, shared with the boxes that show them.
     const std::shared_ptr<Rows>& listData() const { return rows_; }
     /// The index of the player's best row; -1 if he has none.
     int bestScoreIndex() const { return bestScoreIndex_; }
-    /// His score in that row, or else the last one that he has sent.
+    /// The score in that row; if there is none, the last score that was sent.
     double bestScore() const;
     /// The score of a row, or of the last one if there are fewer; the largest number if there are none.
     double getScoreAt(int row) const;
-    /// The score that one must beat to get onto the board.
+    /// The score to beat for a place on the board.
     double bottomScore() const { return getScoreAt(numRead_); }
     bool isAscending() const { return setting_.isAscending; }
-    /// Whether a score gets no place on the board.
+    /// Whether a score is too bad for a place on the board.
     bool isLowScore(double score) const { return isAscending() ? score > bottomScore() : score < bottomScore(); }
 
-    /// Sends a time, after asking for name and region where they are missing. The board shows itself when it was
-    /// accepted, unless the player is in another level by then.
+    /// Sends a time. If the player's name or region is unknown, it is asked for first. When the time has been accepted, the
+    /// board opens, unless the player is playing another level by then.
     void submitScore(double seconds, display::Node& asker);
     bool isSubmitSuccess() const { return isSubmitSuccess_; }
     enum class Silence {
         no,
-        yes // the player is told only if it fails
+        yes // the player is notified only of a failure
     };
-    /// Sends a score without a place on the board, and without a name.
+    /// Sends a score that has no place on the board, without the player's name.
     void submitLowScore(double score, Silence silence);
-    /// Call this when another run has ended, whose time is still to be sent. From then on an answer to an earlier time only
-    /// refreshes the rows.
+    /// Call this at the end of a run, before its time is sent. From then on the reply to an earlier time only refreshes the
+    /// rows.
     void prepareForSubmission()
     {
         isSubmitSuccess_ = false;
@@ -88,7 +88,7 @@ public:
     std::function<std::shared_ptr<class LeaderboardBox>(Leaderboard&)> leaderboardResponseBoxFactory = defaultLeaderboardResponseBox;
     static std::shared_ptr<LeaderboardBox> defaultLeaderboardResponseBox(Leaderboard& board);
 
-    /// Forgets the player's name and region. Only the board itself can call it.
+    /// Forgets the player's name and region. `self` must be this board; otherwise nothing happens.
     void cleanRecorders(const void* self);
 
 private:
@@ -109,10 +109,11 @@ private:
     void fail();
     void takeRows(const BoardReply& board, int newRow);
     void show(int row);
-    /// Tells the player the answer, even if he has closed the asker's box meanwhile. In another level he is left alone.
+    /// Shows the player a result, even if the asker's box has been closed meanwhile. Does nothing while the player is playing
+    /// another level.
     void tell(ui::Announcements::Show show) const;
     void showPatientAlert();
-    /// Closes the alert, and tells whether the player was still looking at it.
+    /// Closes the alert. Returns whether it was still open.
     bool closePatientAlert();
 
     std::string name_;
@@ -124,14 +125,14 @@ private:
     std::vector<base::Connection> answers_;
 
     std::shared_ptr<Rows> rows_ = std::make_shared<Rows>();
-    int numRead_ = 0; // without the player's own row at the end
-    std::shared_ptr<ui::LeaderboardListItemData> ownRow_; // the last time sent, for boards on which it has no place
+    int numRead_ = 0; // the number of rows from the server, without the player's own row at the end
+    std::shared_ptr<ui::LeaderboardListItemData> ownRow_; // the row of the last time sent, for boards on which it has no place
     bool isLoaded_ = false;
     bool isSubmitSuccess_ = false;
     Silence silence_ = Silence::no;
     Entry entry_; // the entry that was sent last
-    bool isAsked_ = false; // the player waits for the answer; later tries fail in silence
-    bool isBoardAsked_ = false; // he wants to see the list that is on its way
+    bool isAsked_ = false; // the player waits for the reply; later automatic tries fail silently
+    bool isBoardAsked_ = false; // the board opens as soon as the list has arrived
     double lastSubmitScore_ = 0;
     std::string submittedText_;
     int bestScoreIndex_ = -1;

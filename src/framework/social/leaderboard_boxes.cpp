@@ -21,14 +21,15 @@ namespace {
     constexpr double SCORE_WIDTH = 100;
     constexpr double SCROLL_BAR_WIDTH = 15;
 
-    /// Shows behind its label what the entry keeps, or else a crown for the first three or a mark for a new one.
+    /// A row with a picture after its label: the one that the entry stores, a crown for the first three places, or a mark for
+    /// a new entry.
     class BoardRow : public SimpleListItemRenderer {
     protected:
         void commitData() override
         {
             SimpleListItemRenderer::commitData();
             for (const auto& sticker : stickers) {
-                if (sticker->parent() == this) // otherwise another row shows it by now
+                if (sticker->parent() == this) // otherwise another row shows it now
                     removeChild(*sticker);
             }
             stickers.clear();
@@ -154,7 +155,7 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(Setting setting)
         row->styleNames() = { DefaultTheme::TRANSPARENT_SKIN, FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT };
         row->setHorizontalAlign(widgets::HorizontalAlign::left);
         row->setHeight(23);
-        row->setStateSkins({ .selectedByDefault = 0x6A5CB8u }); // the offer that Enter takes
+        row->setStateSkins({ .selectedByDefault = 0x6A5CB8u }); // the suggestion that Enter accepts
         return row;
     });
 }

@@ -40,7 +40,7 @@ class LeaderboardSubmitResponseBox : public ui::BaseResponseBox {
 public:
     struct Setting {
         std::string title = text::LOCALE_TITLE_SUBMIT_SCORE;
-        std::string regionKey = {}; // if it is empty, he is asked
+        std::string regionKey = {}; // if it is empty, the player is asked
         std::string playerName = {};
         std::size_t maxChars = PlayerEntry::MAX_CHARS;
         const ui::DefaultTemplate* prototype = nullptr;

@@ -12,7 +12,7 @@ struct OAuthCredentials {
     std::string secret = {};
 };
 
-/// An address with scheme and host in small letters, without the usual port, and with a path.
+/// An address with scheme and host in lower case, without the default port, and with at least "/" as its path.
 std::string normalAddress(std::string address);
 
 /// Proves who sends a request, by OAuth 1.0 with HMAC-SHA1 (RFC 5849).
@@ -28,7 +28,7 @@ public:
 
     /// The value of the "Authorization" header.
     static std::string authorization(const Request& request, const OAuthCredentials& consumer, const OAuthCredentials& token = {});
-    /// Does the same at a given moment and with a given word, which must never be used twice.
+    /// Does the same with a given time and nonce. A nonce must never be used twice.
     static std::string authorization(const Request& request, const OAuthCredentials& consumer, const OAuthCredentials& token,
         const std::string& timestamp, const std::string& nonce);
 };

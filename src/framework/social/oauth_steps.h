@@ -7,7 +7,7 @@ namespace social {
 
 class WebViewResponseBox;
 
-/// A step that brings a token.
+/// A step of the sign-in whose reply is a token.
 class OAuthProcessToken : public BaseAPIAction {
 public:
     using BaseAPIAction::BaseAPIAction;
@@ -21,13 +21,13 @@ protected:
     bool isConfidential() const override { return true; }
 };
 
-/// Asks for a token with which the player can be asked.
+/// Requests the token that the permission page needs.
 class OAuthRequestToken : public OAuthProcessToken {
 public:
     using OAuthProcessToken::OAuthProcessToken;
 };
 
-/// Exchanges the code that the player has got for his token.
+/// Exchanges the player's code for a token.
 class OAuthAccessToken : public OAuthProcessToken {
 public:
     using OAuthProcessToken::OAuthProcessToken;
@@ -47,7 +47,7 @@ class OAuthAuthorize : public BaseAPIAction {
 public:
     using BaseAPIAction::BaseAPIAction;
 
-    /// Answers the box with the page; none if the page opens in the browser.
+    /// Returns the box with the page; null if the page opens in the browser.
     std::shared_ptr<WebViewResponseBox> send(Opener opener)
     {
         return navigate(getURLRequest({}, {}, Signature::none, Place::query), opener);

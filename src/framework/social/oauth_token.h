@@ -16,7 +16,7 @@ struct OAuthToken : OAuthCredentials {
     static OAuthToken parse(const std::string& reply);
 };
 
-/// The token as a device keeps it, where it has a place for secrets.
+/// A token as it is stored on the device, if there is an encrypted store.
 class LOAuthToken : public save::LBaseSlotData {
 public:
     static constexpr const char* CLASS_ALIAS_NAME = "LocalData OAuth Token";
@@ -29,7 +29,7 @@ public:
     const OAuthToken& token() const { return token_; }
 
     bool isSecret() const override { return true; }
-    /// False, so that each saving writes it.
+    /// Always false, so that every save writes the token.
     bool hasSavedRevision() const override { return false; }
 
     std::string_view classAliasName() const override { return CLASS_ALIAS_NAME; }

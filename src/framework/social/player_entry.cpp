@@ -50,7 +50,7 @@ std::string PlayerEntry::validKey()
         const std::time_t now = static_cast<std::time_t>(base::wallClock() / 1000);
         std::tm date {};
         ::gmtime_r(&now, &date);
-        // The servers compare it: two digits of the year, the month from 0, the day.
+        // The servers compare this text: two digits of the year, the month counted from 0, and the day.
         valid.setValue(std::to_string(date.tm_year + 1900).substr(2) + std::to_string(date.tm_mon) + std::to_string(date.tm_mday));
     }
     return valid.value();

@@ -111,14 +111,14 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
         auto text = std::make_shared<widgets::ScrollingText>(); // some descriptions are long
         text->styleNames().add(text::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
         text->setScrollBars(widgets::Scroller::Bars::fixed);
-        text->setHeight(1); // at least this, and as much more as its row has room for
-        text->created.always([text = text.get()] { text->setPadding({ 0, 12, 0, 0 }); }); // it begins where the logo does
+        text->setHeight(1); // the minimum; the text fills the rest of its row
+        text->created.always([text = text.get()] { text->setPadding({ 0, 12, 0, 0 }); }); // the text starts level with the logo
         return text;
     });
     list_->dataProvider()->add(entry);
 }
 
-/// Fills the buttons with test entries, so that developers see where they stand.
+/// Fills the buttons with test entries, so that developers can see where the buttons are.
 void PromoteManager::addPlaceholders()
 {
     display::Picture red(50, 50);

@@ -12,16 +12,16 @@
 
 namespace social {
 
-/// The maker's other games: a hosted script lists them, and each one is shown as soon as its logo has arrived.
+/// The developer's other games. A hosted script lists them, and each game is shown as soon as its logo is loaded.
 class PromoteManager {
 public:
     struct Setting {
         std::string url; // if it is empty, the service is off
-        std::string gameID; // of this game, which the list leaves out
-        std::shared_ptr<ui::DrillDownList> list = {}; // without one it makes its own
+        std::string gameID; // the id of this game, which the list leaves out
+        std::shared_ptr<ui::DrillDownList> list = {}; // if it is null, the manager makes a list
         std::size_t numButtons = 2;
         double iconSize = 30; // the size of the logos on the buttons
-        bool isDebug = false; // shows red entries while there is no net
+        bool isDebug = false; // shows red test entries if loading fails
     };
     explicit PromoteManager(Setting setting);
 
@@ -30,17 +30,17 @@ public:
     /// The manager, or none.
     static PromoteManager* find() { return base::Current<PromoteManager>::find(); }
 
-    /// Whether it has an address to ask.
+    /// Whether the service is on.
     bool isAvailable() const { return listRequest_ != nullptr; }
 
-    /// The buttons with the logos of the first games. They are hidden until they have one.
+    /// The buttons with the logos of the first games. Each button is hidden until its logo is loaded.
     const std::vector<std::shared_ptr<widgets::Button>>& buttons() const { return buttons_; }
     ui::DrillDownList& list() { return *list_; }
-    /// The games in the order in which their logos came.
+    /// The games in the order in which their logos were loaded.
     const widgets::ListCollection::Items& listArr() const { return list_->dataProvider()->items(); }
     bool isListDataInit() const { return !listArr().empty(); }
 
-    /// Opens the box on a game, or on the one that was shown last.
+    /// Opens the box at a game, or at the game that was shown last.
     void show(std::optional<std::size_t> game = {}, widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {});
     void openRandomPageHandler();
 
@@ -48,7 +48,7 @@ public:
     std::function<std::shared_ptr<ui::PromoteResponseBox>(PromoteManager&)> promoteResponseBoxFactory = defaultPromoteResponseBox;
     static std::shared_ptr<ui::PromoteResponseBox> defaultPromoteResponseBox(PromoteManager& manager);
 
-    /// What the script tells about a game.
+    /// The script's description of a game.
     struct Game {
         std::string id = {};
         std::string name = {};
@@ -69,7 +69,7 @@ private:
     online::RequestLoader loader_ { 5 };
     std::map<online::RequestLoader::Request, Game> awaited_; // the games by the requests for their logos
     std::vector<std::shared_ptr<widgets::Button>> buttons_;
-    const std::shared_ptr<widgets::PageIndicator> pages_ = std::make_shared<widgets::PageIndicator>(); ///< these are not shown
+    const std::shared_ptr<widgets::PageIndicator> pages_ = std::make_shared<widgets::PageIndicator>(); ///< the pages of the list
     std::shared_ptr<ui::DrillDownList> list_;
     std::shared_ptr<ui::PromoteResponseBox> box_;
     base::Connection answered_;

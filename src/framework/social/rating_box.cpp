@@ -25,7 +25,7 @@ namespace {
     constexpr double THRESHOLD_RATIO = 0.5; // a player who gives at least this share of the stars likes the game
     constexpr std::size_t LONGEST_MESSAGE = 200;
 
-    // These records tell what is known about the player's ratings.
+    // The records of the player's ratings.
     machine::BaseRecord<int> visits() { return { RECORD_NAME, "Count Visit", 0 }; }
     machine::BaseRecord<std::string> ratedVersion() { return { RECORD_NAME, "App Version", "" }; }
     machine::BaseRecord<double> lastRating() { return { RECORD_NAME, "Last Sumbit Rating", 0 }; }
@@ -123,7 +123,7 @@ bool RatingBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overl
     return BaseResponseBox::show(modal, std::move(overlay));
 }
 
-/// The address of the shop for this device. The first kind to which the device belongs counts.
+/// The address of the shop for this device. The first matching kind of device counts.
 std::string RatingBox::shopIn(const Addresses& addresses)
 {
     const std::pair<std::uint32_t, const std::string&> shops[] = {

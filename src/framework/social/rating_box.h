@@ -7,10 +7,10 @@
 
 namespace social {
 
-/// Asks the player how he likes the game. A player who likes it is led to the shop; what others say goes to the makers.
+/// Asks the player to rate the game. A good rating opens the shop if there is one; other ratings are sent to the developers.
 class RatingBox : public ui::BaseResponseBox {
 public:
-    // These names stand in the questions to the rating service and in its answers.
+    // The names and values in requests to the rating service and in its replies.
     static constexpr const char* PARAM_DEVICE_TYPE = "type";
     static constexpr const char* PARAM_APP_KEY = "key";
     static constexpr const char* PARAM_SCORE = "score";
@@ -25,7 +25,7 @@ public:
 
     struct Setting {
         std::string name = {}; // the key of the game for the rating service
-        std::string title = {}; // texts that are left out are the common ones
+        std::string title = {}; // empty texts are replaced by the usual ones
         std::string commentPrompt = {};
         std::string rightButtonLabel = {};
         std::string leftButtonLabel = {};
@@ -36,7 +36,7 @@ public:
 
     widgets::Control* firstChoice() override { return bar_.get(); }
 
-    /// Takes the reply of the statistics script, which chooses what the box shows. Anything else is ignored.
+    /// Takes the reply of the statistics script, which decides what the box shows. An invalid reply is ignored.
     void setRatingData(const std::string& json);
     bool isReviewStat() const { return view_ == View::reviewStat; }
     bool isSimpleView() const { return view_ == View::simple; }
@@ -57,14 +57,14 @@ public:
     };
     /// Sets the addresses that are used when the box closes.
     void setAddresses(Addresses value) { addresses_ = std::move(value); }
-    /// Sends what the player has confirmed, or opens the shop. True if it has opened the shop.
+    /// Sends the rating that the player has confirmed, or opens the shop. Returns whether it has opened the shop.
     bool submitToURL(const Addresses& to);
     std::function<void()> onSubmitRatingFunc;
 
-    /// Shows the box. False if the shop was opened at once instead.
+    /// Shows the box. Returns false if the shop was opened instead.
     bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
 
-    /// These tell what is known about earlier ratings.
+    /// These read the records of earlier ratings.
     static bool isLastRatingUnderThreshold();
     static bool hasLastShowRatingDateWithin(double days);
     /// Whether the box may open by itself now. Each call counts as a visit.

@@ -19,9 +19,9 @@ namespace {
     constexpr double TOOL_SIZE = 40;
     constexpr double MENTION_HEIGHT = 50;
     constexpr std::size_t LONGEST_TWEET = 140;
-    constexpr std::size_t LINK_LENGTH = 30; // for any link: the network shortens it
+    constexpr std::size_t LINK_LENGTH = 30; // every link counts as this long, because the network shortens it
 
-    /// The length of a character as the network counts it: those beyond the basic ones count as two.
+    /// The length of a character as the network counts it: 2 for those beyond U+FFFF, and 1 for all others.
     std::size_t unitsOf(char32_t character) { return character > 0xFFFF ? 2 : 1; }
     std::size_t lengthOf(const std::u32string& text)
     {
@@ -153,8 +153,8 @@ void ShareBox::share()
         throw std::invalid_argument("Not supported social type.");
 }
 
-/// Posts once the player has signed in. The box lives until the network has answered, or until the player turns out not to
-/// want it.
+/// Posts after the player has signed in. The box stays alive until the network has replied, or until the sign-in has ended
+/// without a token.
 void ShareBox::whenAuthorized(void (ShareBox::*post)())
 {
     if (!oauth_)
@@ -169,7 +169,7 @@ void ShareBox::whenAuthorized(void (ShareBox::*post)())
     oauth_->start(BaseOAuth::Silence::no);
 }
 
-/// Keeps what the player has written: the next box for this network begins with it.
+/// Stores the player's text. The next box for this network starts with it.
 void ShareBox::stopPosting()
 {
     posting_.disconnect();

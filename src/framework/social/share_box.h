@@ -9,23 +9,23 @@
 
 namespace social {
 
-/// The player writes a few words to what he shares. They are posted in his name once he has let the game do so.
+/// A box in which the player writes a message about what he shares. It is posted in his name after he has given permission.
 class ShareBox : public ui::BaseResponseBox, public IAPIActionListener {
 public:
     static constexpr const char* FACEBOOK = "Facebook";
     static constexpr const char* TWITTER = "Twitter";
-    /// The address to which networks send a player back. The code that sets up the sign-in reads it.
+    /// The address to which networks redirect a player. The code that sets up the sign-in reads it.
     static inline std::string OAUTH_REDIRECT_URL;
 
-    /// Makes the box of friends and shows it, perhaps only later, when the friends are there.
+    /// Makes the box of friends, which is shown as soon as the friends are loaded.
     using MentionBoxFactory = std::function<std::shared_ptr<FacebookMentionResponseBox>()>;
 
     struct Setting {
         std::string type; // FACEBOOK or TWITTER
-        online::Url params; // the link, with the same values as for the network's own page
+        online::Url params; // the link and its values, the same as for the network's own page
         BaseOAuth* oauth = nullptr;
         std::string action_type = {}; // an action of the open graph
-        std::string message = {}; // a text that he can paste
+        std::string message = {}; // a text that the player can paste
         std::shared_ptr<const display::Picture> photo = {};
         int quality = 80; // the quality of the photo as a JPEG file
         std::string title = {};
@@ -38,13 +38,13 @@ public:
     /// Lets the player mention friends on Facebook.
     ShareBox& setUp(MentionBoxFactory showMentionBoxFunc);
 
-    /// Called once, when the message is posted.
+    /// Called once, when the message has been posted.
     std::function<void()> onShareSucceededFunc;
 
     virtual void sendTwitterRequest() { whenAuthorized(&ShareBox::postOnTwitter); }
     virtual void sendFacebookRequest() { whenAuthorized(&ShareBox::postOnFacebook); }
 
-    /// Puts words, link and tags together, each once. Words that are too long end in dots.
+    /// Joins the message, the link and the tags, each of them once. A message that is too long is cut and ends in "...".
     static std::string tweet(std::string message, const online::Params& params);
 
     widgets::Control* firstChoice() override { return txtMessage_.get(); }
@@ -56,7 +56,7 @@ protected:
     void templateInitializeHandler() override;
     void rightButtonTriggerHandler() override;
 
-    /// Shares on the network of its type.
+    /// Shares on the network that the setting names.
     void share();
     const online::Url& params() const { return setting_.params; }
 
@@ -77,10 +77,11 @@ private:
     std::shared_ptr<FacebookMentionResponseBox> mentionBox_;
     base::Connection posting_;
     bool isPosted_ = false;
-    machine::BaseRecord<std::string> unposted_; // words that the network has not taken
+    machine::BaseRecord<std::string> unposted_; // the text that could not be posted
 };
 
-/// A box that is never seen. It opens the network's own page in the browser, where the player writes. That counts as shared.
+/// A box that is never visible. `show` opens the network's own page in the browser, where the player writes. Opening the page
+/// counts as sharing.
 class WebShareBox : public ShareBox {
 public:
     WebShareBox(const std::string& type, const online::Url& params, const ui::DefaultTemplate* prototype = nullptr,

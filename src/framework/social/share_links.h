@@ -5,26 +5,26 @@
 
 namespace social {
 
-/// Something that the player can tell his friends.
+/// Something that the player can share.
 struct Share {
-    const char* page; // the setting with its address: "SHARE_..."
+    const char* page; // the name of the setting with the page's address: "SHARE_..."
     const char* action; // the name of an action of the open graph: "NAMESPACE:share"
     const char* property; // a property of the action, whose value is the page
     const char* tweet;
     const char* hashtags; // with commas between them
 };
 
-/// The links to the game's own pages that players share. They become short as soon as the short ones are known, also in texts
-/// that were put together before.
+/// The links to the game's own pages that players share. Each link becomes short as soon as its short form is known, even in
+/// parameters that were built earlier.
 class ShareLinks {
 public:
-    /// The shortener must exist before.
+    /// `GooGlManager` must exist before this object.
     ShareLinks();
 
-    /// The links; none before the root world has made them.
+    /// The links; null before the root world has created them.
     static ShareLinks* find() { return base::Current<ShareLinks>::find(); }
 
-    /// The pages of the networks, filled in for something to share.
+    /// These return the page of the network, filled in with `share`.
     online::Url facebook(const Share& share) const;
     online::Url twitter(const Share& share) const;
 

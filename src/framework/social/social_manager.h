@@ -9,19 +9,18 @@
 
 namespace social {
 
-/// Lets the player tell the makers and his friends what he thinks of the game. There is one manager, made when it is first
-/// asked for.
+/// Lets the player rate the game and share it with friends. There is one manager, created on first use.
 class SocialManager {
 public:
     static SocialManager& CURRENT_MANAGER();
     SocialManager(const SocialManager&) = delete;
 
-    // Ratings: the player gives them when he likes, and now and then he is asked.
+    // Ratings: the player can open the rating box at any time, and now and then it opens by itself.
 
     struct RatingSetting {
         std::string portalAppID = {}; // the key of the game for the rating service
-        online::Url ratingStatURL = online::Url(); // an address that tells what the box shall show
-        std::string portalURL = {}; // the address that takes the ratings
+        online::Url ratingStatURL = online::Url(); // the address whose reply decides what the box shows
+        std::string portalURL = {}; // the address that receives the ratings
         std::string ituneURL = {};
         std::string googleplayURL = {};
         std::function<void()> onSubmitRatingFunc = {};
@@ -29,14 +28,14 @@ public:
     };
     void setRatingBox(RatingSetting setting);
 
-    /// Counts a visit, and opens the box when it is time for that. It waits for the statistics.
+    /// Counts a visit, and opens the rating box if it is due. The box waits until the statistics are loaded.
     void remindRateUs(int minVisitCount = 2, int frequency = 3, double lastShowWithinDays = 1.0 / 24);
-    /// Drops a box that still waits: the player has gone on, and it would disturb him.
+    /// Cancels a box that still waits for the statistics, so that it does not disturb the player later.
     void forgetReminder() { isReminderPending_ = false; }
-    /// Opens the box, whatever the player said before.
+    /// Opens the box, regardless of earlier ratings.
     void rateHandler() const;
     void popUpRateUsHandler() const { rateHandler(); }
-    /// Whether ratings can go anywhere.
+    /// Whether there is an address for ratings.
     bool canRate() const { return !rating_.portalURL.empty() || !rating_.ituneURL.empty() || !rating_.googleplayURL.empty(); }
 
     // Sharing: each kind of share has a handler for each network, which opens the box or the page.
@@ -49,7 +48,7 @@ public:
         bool useWebShare = false; // whether only the networks' own pages are used
         const ui::DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> shareDesigner = {};
-        base::Link<TwitterOAuth> twitterOAuth = {}; // without these the networks' pages are used, too
+        base::Link<TwitterOAuth> twitterOAuth = {}; // without a sign-in the network's own page is used
         base::Link<FacebookOAuth> facebookOAuth = {};
         std::function<void()> onShareSucceededFunc = {};
         ShareBox::MentionBoxFactory showMensionBoxFunc = {};
@@ -63,7 +62,7 @@ public:
     void addShareTwitterHandler(const std::string& type, online::Url params, std::string message = {}, Photo photo = {});
     void addShareFacebookHandler(
         const std::string& type, std::string actionType, online::Url params, std::string message = {}, Photo photo = {});
-    /// The handler; if there is none, the log tells it.
+    /// These return the handler for a kind of share. If there is none, they log a warning and return an empty function.
     Handler getShareTwitterHandler(const std::string& type) const { return handlerOf(twitterHandlers_, type); }
     Handler getShareFacebookHandler(const std::string& type) const { return handlerOf(facebookHandlers_, type); }
 

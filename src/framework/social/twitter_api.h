@@ -5,19 +5,19 @@
 
 namespace social {
 
-/// What the game does on Twitter in the player's name. Each call makes a request of its own.
+/// Actions on Twitter in the player's name. Each static function sends a request of its own.
 class TwitterAPI : public AuthorizedAction {
 public:
     using Pointer = std::shared_ptr<TwitterAPI>;
     using Params = online::Params;
     using Listener = IAPIActionListener*;
 
-    /// The address that tells whether a token is good.
+    /// The address that checks a token.
     static std::string VERIFY_URL();
 
     explicit TwitterAPI(BaseOAuth& oauth, Listener listener = nullptr, ResponseFormat format = ResponseFormat::text);
 
-    /// Asks whether the player's token is good. It is sent at once.
+    /// Checks the player's token. The request is sent without asking the player for permission.
     static Pointer account_verifyCredentials(BaseOAuth& oauth, const Params& params, Listener listener = nullptr);
     static Pointer statuses_update(BaseOAuth& oauth, const Params& params, Listener listener = nullptr);
     static Pointer statuses_updateWithMedia(

@@ -14,7 +14,7 @@ namespace {
     constexpr double SLOW = 7; // frames a second
 
     int numOpen = 0;
-    double frameRateBefore = 0; // the frame rate before the first of them came
+    double frameRateBefore = 0; // the frame rate before the first box opened
 
     std::shared_ptr<widgets::Button> makeArrow(const char* picture, std::function<void()> go)
     {

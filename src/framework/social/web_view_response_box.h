@@ -6,7 +6,7 @@
 
 namespace social {
 
-/// A small browser. The game rests meanwhile.
+/// A small browser. While it is open, the game runs at a very low frame rate.
 class WebViewResponseBox : public ui::ContentBox {
 public:
     /// The box fills the stage unless there is a designer. The page is its content.

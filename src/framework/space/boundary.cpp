@@ -12,7 +12,7 @@ namespace space {
 
 namespace {
 
-    /// How far a value must move to lie in the range, or in the middle of a range without room.
+    /// The move that brings a value into the range, or to the middle of a reversed range.
     double wayInto(double value, double from, double to)
     {
         if (from > to)
@@ -28,7 +28,8 @@ namespace {
         return value < from ? before : 0;
     }
 
-    /// A view as large as the area leaves one position.
+    /// Shrinks a range to the positions that the centre of a view can have. Only the middle remains if the view covers the
+    /// range.
     void shrink(double& start, double& length, double view)
     {
         if (view >= length) {
@@ -48,7 +49,7 @@ namespace {
         return area;
     }
 
-    /// The coordination behind a target; none for pictures that follow nobody, and for anything else.
+    /// The coordination of a target: the target itself, or what its pictures follow. Null if there is none.
     BaseCoordination* coordinationOf(cycle::Cycle& target)
     {
         const auto* pictures = dynamic_cast<FrameCollection2D*>(&target);
@@ -82,7 +83,7 @@ std::uint32_t Boundary2D::getOutBorder(double x, double y) const
 
 void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offsetX) const
 {
-    // The object is placed at once: a push would count as speed, and it would slide back.
+    // `moveTo` places the object at once. A stacked move would count as speed, and the object would slide back.
     if (coordination.x() > activeRect_.right())
         coordination.moveTo(activeRect_.right() - offsetX, coordination.y());
     else if (coordination.x() < activeRect_.x)

@@ -14,7 +14,7 @@ namespace space {
 class BaseCoordination;
 class FrameCollection2D;
 
-/// An area, and the part of it in which its targets are held. At first that is all of it.
+/// An area (`activeRect`), and the part of it in which targets are kept (`rect`). At first both are the same.
 class Boundary2D : public cycle::Cycle {
 public:
     explicit Boundary2D(const base::Rectangle& area = {})
@@ -24,7 +24,7 @@ public:
 
     /// Makes a boundary that is smaller than the rectangle by the paddings, on each side.
     static Boundary2D createBoundaryWith(const base::Rectangle& rect, double paddingX = 0, double paddingY = 0);
-    /// These make a boundary of the stage, and one for the places where its centre may be in a level of that size.
+    /// These make a boundary around the stage, and one for a camera that must not show anything outside a level of this size.
     static Boundary2D createScreenBoundary();
     static Boundary2D createCameraBoundary(double width, double height);
 
@@ -37,21 +37,21 @@ public:
     /// The sides beyond which a point lies, as `base::Border` bits.
     std::uint32_t getOutBorder(double x, double y) const;
 
-    /// Puts a coordination that lies beyond the area back inside, so far from the edge.
+    /// These put a coordination that lies outside the area back inside, at this distance from the edge.
     void restrictXAxis(BaseCoordination& coordination, double offsetX = 1) const;
     void restrictYAxis(BaseCoordination& coordination, double offsetY = 1) const;
 
-    /// Leaves the places where the centre of the stage may be, as shown at this scale.
+    /// Shrinks `rect` to the positions of a camera that shows nothing outside it at this scale.
     void restrictByStage(double scale = 1);
 
-    // Pushes a target back in each update; the target must outlive the boundary. Pictures must lie inside as a whole, and
-    // what they follow is pushed.
+    // These add a target that each update pushes back into `rect`. The target must outlive the boundary. A shape collection
+    // is kept inside as a whole; the push moves the coordination that it follows.
     void limitCoordination(BaseCoordination& coordination);
     void limitShapeCollection(FrameCollection2D& shapeCollection);
     std::vector<cycle::Cycle*>& targets() { return limitList_; }
 
     bool update() override;
-    /// Pushes the targets at once rather than with the next update of each.
+    /// Updates the coordinations of all targets now, so that pending pushes take effect.
     void updateTargets();
 
 private:
@@ -66,8 +66,8 @@ private:
     std::vector<cycle::Cycle*> limitList_;
 };
 
-/// The areas of a level, of which one is in force: the one where the coordination is, or where it looks if it is a camera. It
-/// holds the coordination inside.
+/// The areas of a level. The current area is the one that contains the coordination or, if that is a camera, the camera's
+/// target. It keeps the coordination inside.
 class MultiBoundary2D : public cycle::Cycle {
 public:
     MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas);
@@ -77,17 +77,17 @@ public:
     base::Rectangle rect() const;
 
     void restrictByStage(double scale = 1);
-    /// Moves the parts in which the areas hold their targets.
+    /// Moves the `rect` of every area.
     void offset(double x, double y);
 
-    /// The area in force, or none.
+    /// The current area; null if there is none.
     const Boundary2D* currentBoundary() const { return currentBoundary_; }
-    /// Whether the area in force holds its targets.
+    /// Whether the current area keeps the coordination inside.
     bool needRestrictTarget = true;
 
-    /// Called when another area comes into force.
+    /// Called when the current area has changed.
     std::function<void()> onSwappingBoundaryFunc;
-    /// Called in each step in which no area holds the point, with the area in force.
+    /// Called in each step in which no area contains the point, with the coordination and the current area.
     std::function<void(BaseCoordination&, const Boundary2D*)> onFailToBoundFunc;
 
     void init() override;

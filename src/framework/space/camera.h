@@ -9,7 +9,7 @@ namespace space {
 
 class BasePlane;
 
-/// Stands on the point of the level that is shown at the centre of the stage, and moves the planes there.
+/// A camera, whose position is the point of the level at the centre of the stage. It moves the planes accordingly.
 class Camera : public BaseCoordination {
 public:
     Camera(double stageWidth, double stageHeight);
@@ -18,21 +18,23 @@ public:
     double stageHeight() const { return stageHeight_; }
 
     BaseCoordination* target() const { return target_; }
-    /// Follows a target, which must not end before it was let go. A null pointer lets go of it.
+    /// Follows a target, which must exist until the camera follows another one. With null the camera follows nothing.
     void focusOn(BaseCoordination* target) { target_ = target; }
 
-    /// How far from the centre of the stage the target is shown, where the tests below allow it.
+    /// The distance of the target from the centre of the stage. On each axis it applies only while the function below allows
+    /// it.
     double screenOffsetX() const { return screenOffsetX_; }
     double screenOffsetY() const { return screenOffsetY_; }
     bool isScreenOffsetXValid() const { return !validScreenOffsetXFunc || validScreenOffsetXFunc(); }
     bool isScreenOffsetYValid() const { return !validScreenOffsetYFunc || validScreenOffsetYFunc(); }
     void setScreenCenter(double x = 0, double y = 0);
-    /// Sets that distance as a share of the stage.
+    /// Sets this distance as a share of the stage.
     void setScreenCenterWithRatio(double x = 0, double y = 0);
     std::function<bool()> validScreenOffsetXFunc;
     std::function<bool()> validScreenOffsetYFunc;
 
-    /// Sets the share of its way that a plane does not cover in a displayed frame: with 0 it jumps, with 1 it stands still.
+    /// Sets the share of a plane's remaining way that is left after a displayed frame: with 0 the plane jumps, with 1 it
+    /// stands still.
     void delayMovement(double x = 0, double y = 0);
     /// Whether the planes follow with that delay. Otherwise they jump on that axis.
     bool isDelayMovementX() const { return isDelayMovementX_; }
@@ -40,11 +42,11 @@ public:
     void setDelayMovementX(bool value) { isDelayMovementX_ = value; }
     void setDelayMovementY(bool value) { isDelayMovementY_ = value; }
 
-    /// The planes that `pan` brings nearer: it adds to their scale. They must outlive the camera.
+    /// Sets the planes that `pan` zooms by adding to their scale. They must outlive the camera.
     void setPlanes(std::vector<BasePlane*> value) { planes_ = std::move(value); }
     void pan(double value);
 
-    // The camera follows its target and nothing else.
+    // These are deleted because the camera follows only its target.
     void snap() = delete;
     void setSnapOffset() = delete;
     void pinSnapOffset() = delete;
@@ -54,10 +56,10 @@ public:
         atOnce
     };
     void applyFocusOnPlane(BasePlane& plane, Move move = Move::eased) const;
-    /// Moves to the target and its offset.
+    /// Moves to the target's position plus the screen offset.
     void applyTargetPosition();
 
-    /// Whether it has a target that lives.
+    /// Whether the camera is active and has a target that is not disposed.
     bool isActivated() const override;
     bool update() override;
 

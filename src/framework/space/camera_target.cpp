@@ -106,7 +106,7 @@ void ScrollerCameraTarget::applyStackMovements()
     };
     restrict(restrictX_, forward_.x, backward_.x);
     restrict(restrictY_, forward_.y, backward_.y);
-    // Once per step, also in a step that snaps.
+    // The drift is added once per step, even if `snapToTargetImmediately` is called in it.
     if (!isSnapping())
         moveBy(offsetX_, offsetY_);
     BaseCoordination::applyStackMovements();

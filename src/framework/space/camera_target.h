@@ -6,23 +6,24 @@
 
 namespace space {
 
-/// What the camera looks at instead of the unit itself: it follows the unit's x always, but its y only when the unit
-/// lands, touches a wall or falls far, so that the view keeps still during a jump.
+/// A point that the camera follows instead of the unit itself. It always follows the unit's x, but its y only when the unit
+/// lands, touches a wall or falls far. So the view stays at the same height during a jump.
 class PlatformerCameraTarget : public BaseCoordination {
 public:
-    /// `toleranceHeight` is how far the unit falls before the target follows; `offsetYOnDown` then leads the fall.
+    /// `toleranceHeight` is how far the unit falls before the point follows. While the unit falls, the point is then
+    /// `offsetYOnDown` below it.
     PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown = 0);
-    /// Makes a target that looks at nobody yet.
+    /// Makes a point that follows no unit yet.
     explicit PlatformerCameraTarget(double toleranceHeight, double offsetYOnDown = 0);
 
     BaseCoordination* target() const { return target_; }
-    /// Sets the unit to look at. Without one the view stands still.
+    /// Sets the unit to follow. Without one the view stands still.
     void setTarget(BaseCoordination* value);
 
     double toleranceHeight() const { return toleranceHeight_; }
     void setToleranceHeight(double value) { toleranceHeight_ = value; }
 
-    /// Whether the unit has fallen so far that the target follows.
+    /// Whether the unit has fallen so far that the point follows.
     bool isTowardsDownOverTolerance() const { return fallenDistance_ >= toleranceHeight_; }
     void snapToTargetImmediately();
 
@@ -32,7 +33,7 @@ public:
 protected:
     /// Whether the unit touches something that gives the view a new height.
     virtual bool hasCollision() const;
-    /// Whether `snapToTargetImmediately` moves it, outside the regular update.
+    /// Whether `snapToTargetImmediately` is running.
     bool isSnapping() const { return isSnapping_; }
 
 private:
@@ -42,11 +43,11 @@ private:
     double toleranceHeight_;
     double offsetYOnDown_;
     double fallenDistance_ = std::numeric_limits<double>::max(); ///< since the unit last rose or stood
-    bool isOnWallJump_ = false; ///< it clung to a wall when it last rose
+    bool isOnWallJump_ = false; ///< the unit clung to a wall when it last rose
     bool isSnapping_ = false;
 };
 
-/// A target for levels that scroll by themselves: the view never goes back, and drifts on.
+/// A camera target for levels that scroll by themselves. The view drifts on and can be kept from moving back.
 class ScrollerCameraTarget : public PlatformerCameraTarget {
 public:
     enum Restriction : unsigned {

@@ -9,7 +9,7 @@ namespace space {
 
 namespace {
 
-    /// How far the surface lies from the tile's flat edge, at the edge of the other box toward the tile's full height.
+    /// The height that the slope cuts off the tile, measured at the side of the other box where the tile is thicker.
     double surfaceCut(const TerrainCollider& terrain, const base::Rectangle& other)
     {
         const base::Rectangle& tile = terrain.rect();
@@ -18,8 +18,8 @@ namespace {
         return other.right() > tile.right() ? 0 : (tile.right() - other.right()) * terrain.slope();
     }
 
-    /// The tile without what lies beyond that cut. It reaches as deep as the other box does, so that the overlap tells
-    /// how deep the box has sunk.
+    /// The tile without the part that the slope cuts off. It is extended to the far edge of the other box, so that the
+    /// overlap shows how deep that box has sunk.
     base::Rectangle solidPart(const TerrainCollider& terrain, const base::Rectangle& other, double cut)
     {
         base::Rectangle solid = terrain.rect();
@@ -92,7 +92,7 @@ void meetWithCodes(const ICollideCheck& check, RectCollider& first, RectCollider
     const std::optional<CollisionRect> result = check.isCollided(first, second);
     if (!result)
         return;
-    IGameObject& firstOwner = *first.owner(); // a reaction may take colliders away from their objects
+    IGameObject& firstOwner = *first.owner(); // a reaction may remove colliders from their objects
     if (first.hasInteractions())
         first.applyInteractions(in, out, *second.owner(), *result);
     if (second.hasInteractions() && second.owner())

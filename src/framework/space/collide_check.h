@@ -7,7 +7,7 @@
 
 namespace space {
 
-/// Measures where two colliders overlap. Each collision plane is given one.
+/// Finds the overlap of two colliders. Each collision plane uses one check.
 class ICollideCheck {
 public:
     virtual ~ICollideCheck() = default;
@@ -35,12 +35,12 @@ public:
     std::optional<CollisionRect> isCollided(const RectCollider& first, const RectCollider& second) const override;
 };
 
-/// Measures two colliders, and lets the first one, then the second one apply the interactions that match. `in` is what
-/// the second one sends and the first one accepts, `out` the reverse.
+/// If two colliders overlap, applies the matching interactions of the first one and then of the second one. `in` holds the
+/// codes that the second one sends and the first one accepts, `out` the reverse.
 void meetWithCodes(const ICollideCheck& check, RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out);
 
-/// Does the same if their teams share no bit and any of their codes match. The team and the codes of the first one are given
-/// and may differ from its own: that shows why a pair does not react.
+/// Does the same, but only if the teams share no bit and some of the codes match. The given team and codes replace those of
+/// the first collider. Other values than its own help to find out why a pair does not react.
 inline void debugWithScout(const ICollideCheck& check, RectCollider& first, std::uint32_t teamCode, std::uint32_t inwardActionCode,
     std::uint32_t outwardActionCode, RectCollider& second)
 {

@@ -204,7 +204,7 @@ void RectCollider::applyInteractions(std::uint32_t in, std::uint32_t out, IGameO
 
 void RectCollider::deliver(const Interactions& list, std::uint32_t code, IGameObject& self, IGameObject& other, const CollisionRect& result)
 {
-    // A reaction may add others, for the next time.
+    // A reaction may add interactions. They count from the next contact.
     for (std::size_t i = 0, count = list.size(); i < count; ++i) {
         IInteraction& interaction = *list[i];
         if (!(interaction.code() & code) || interaction.target() == IInteraction::NONE)

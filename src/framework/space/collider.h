@@ -18,8 +18,8 @@ class StaticGridPlane;
 class TerrainCollider;
 struct CollisionRect;
 
-/// A rectangle through which a game object meets others. Two colliders meet when their teams share no bit and one
-/// sends what the other accepts; then each delivers its interactions that match.
+/// A rectangle that detects contacts between game objects. Two colliders react when they overlap, their teams share no bit,
+/// and one sends a code that the other accepts. Each then delivers its matching interactions.
 class RectCollider {
 public:
     /// The team of a collider that is switched off: it shares a bit with everybody, so it meets nobody.
@@ -44,7 +44,7 @@ public:
     void setWidth(double value) { setShape({ shape_.x, shape_.y, value, shape_.height }); }
     void setHeight(double value) { setShape({ shape_.x, shape_.y, shape_.width, value }); }
     void setShape(const base::Rectangle& value);
-    /// The size in shares of the one that the collider was made with.
+    /// The size relative to the one at construction.
     double scaleX() const { return madeWidth_ == 0 ? 1 : shape_.width / madeWidth_; }
     double scaleY() const { return madeHeight_ == 0 ? 1 : shape_.height / madeHeight_; }
     void setScaleX(double value) { setWidth(value * madeWidth_); }
@@ -56,14 +56,14 @@ public:
     /// The rectangle in the level, as of the collection's last update.
     const base::Rectangle& rect() const { return rect_; }
 
-    /// The corners as a visible collision plane shows them: in turn from the top left, within the collection.
+    /// The corners that a visible collision plane draws, clockwise from the top left, relative to the collection.
     virtual std::array<base::Point, 4> corners() const;
     std::uint32_t color() const { return color_; }
     void setColor(std::uint32_t value) { color_ = value; }
 
     /// Colliders are numbered in the order in which they are made, from 1.
     std::uint32_t uid() const { return uid_; }
-    /// Its number in a path, or 0. It can be given once.
+    /// The collider's number in a path, or 0. It can be set only once.
     std::uint32_t pathId() const { return pathId_; }
     void setPathId(std::uint32_t value);
 
@@ -75,15 +75,16 @@ public:
     std::uint32_t outwardActionCode() const { return outwardActionCode_; }
     bool hasAction() const { return (inwardActionCode_ | outwardActionCode_) != 0; }
 
-    /// These add what the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
+    /// These add an interaction that the collider accepts from others, or sends to them. Several colliders may share an
+    /// interaction.
     RectCollider& addInwardAction(std::shared_ptr<IInteraction> action);
     RectCollider& addOutwardAction(std::shared_ptr<IInteraction> action);
-    /// These add plain codes: nothing happens to this collider by them, but they let the interactions of the other one fire.
+    /// These add plain codes. They have no effect of their own, but they trigger the interactions of the other collider.
     RectCollider& addInwardAction(std::uint32_t codes);
     RectCollider& addOutwardAction(std::uint32_t codes);
 
-    /// How many passes of its plane the collider stays on after each `switchOn`: -1 without end. Setting 0 or more
-    /// switches it off, -1 switches it on; other values count from the next `switchOn`.
+    /// The number of passes of its plane for which the collider stays on after each `switchOn`; -1 means for ever. Setting -1
+    /// switches the collider on; setting 0 or more switches it off until the next `switchOn`.
     int lifeCycle() const { return lifeCycle_; }
     void setLifeCycle(int value);
     int currentLifeCycle() const { return currentLifeCycle_; }
@@ -103,33 +104,34 @@ public:
     /// This collider if it is a terrain tile; otherwise null.
     TerrainCollider* asTerrain() const { return terrain_; }
 
-    /// Delivers the interactions that match: `in` is what the other sends and this one accepts, `out` the reverse.
+    /// Delivers the matching interactions. `in` holds the codes that the other collider sends and this one accepts, `out` the
+    /// reverse.
     void applyInteractions(std::uint32_t in, std::uint32_t out, IGameObject& other, const CollisionRect& result);
     /// Whether it has interactions of its own, not only plain codes.
     bool hasInteractions() const { return !inwardList_.empty() || !outwardList_.empty(); }
 
-    // Its cell in the quad tree of its plane: how deep it lies, and its code on that level. The level is -1 while it has not
-    // been filed.
+    // The cell of the collider in the quad tree of its plane: the level, and the code on that level. The level is -1 while
+    // the collider has no cell.
     int level() const { return level_; }
     int segment() const { return segment_; }
-    /// The node that holds it, or none.
+    /// The node that holds the collider, or null.
     QuadTreeNode* node() const { return node_; }
-    /// A number for trees that number their places. The quad tree does not use it.
+    /// An index for trees that number their items. The quad tree does not use it.
     int nodeIndex = -1;
-    /// Finds the smallest cell that holds two of its opposite corners. Tells whether that is another cell than before; then
-    /// the collider has left its node.
+    /// Finds the smallest cell that contains two opposite corners of the collider. Returns whether this is a new cell; if so,
+    /// the collider has been removed from its old node.
     bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
-    /// Takes the collider out of the tree, to be filed anew.
+    /// Removes the collider from the tree. Its plane must then find a new cell for it.
     void resetDimension();
     void removeFromNode();
 
-    /// Whether its place or size have changed since it was last filed.
+    /// Whether the place or the size has changed since the collider was last put into a cell.
     bool hasChanged() const { return level_ == -1 || hasDimensionChanged_; }
-    /// Marks the collider as changed or not, and tells its collection.
+    /// Marks the collider as changed or not. A change also marks its collection.
     void setChanged(bool value);
 
 protected:
-    /// The box of what is solid, within the collection.
+    /// The bounds of the solid part, relative to the collection.
     virtual base::Rectangle bounds() const { return shape_; }
 
     TerrainCollider* terrain_ = nullptr;
@@ -162,9 +164,9 @@ private:
     double madeHeight_;
     ColliderCollection2D* collection_ = nullptr;
     QuadTreeNode* node_ = nullptr;
-    base::Link<StaticGridPlane> grid_; ///< holds this collider among what stands still
-    base::Link<StaticGridPlane> ground_; ///< tests this collider against the terrain
-    std::uint32_t visit_ = 0; ///< the last pass of the ground plane that met this collider
+    base::Link<StaticGridPlane> grid_; ///< the plane that holds this collider as a static one
+    base::Link<StaticGridPlane> ground_; ///< the plane that tests this collider against its static ones
+    std::uint32_t visit_ = 0; ///< the last test of `grid_` that included this collider
     std::uint32_t uid_;
     std::uint32_t pathId_ = 0;
     std::uint32_t color_;

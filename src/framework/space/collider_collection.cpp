@@ -39,7 +39,7 @@ void ColliderCollection2D::remove(RectCollider& collider)
     if (collider.collection_ != this)
         return;
     letGo(collider);
-    colliders_.erase(std::ranges::find(colliders_, &collider, &std::shared_ptr<RectCollider>::get)); // may end it
+    colliders_.erase(std::ranges::find(colliders_, &collider, &std::shared_ptr<RectCollider>::get)); // may destroy the collider
 }
 
 void ColliderCollection2D::setColor(std::uint32_t color)

@@ -7,14 +7,14 @@
 
 namespace space {
 
-/// The colliders of a game object. They follow its position, turning, scale and facing once it moves; turning round on the
-/// spot leaves them where they were.
+/// The colliders of a game object. They follow its position, rotation, scale and mirroring, but only when it moves: if it
+/// turns round on the spot, they stay as they are.
 class ColliderCollection2D final : public FrameCollection2D {
 public:
     using FrameCollection2D::FrameCollection2D;
     ~ColliderCollection2D() override;
 
-    /// Adds a collider behind the others, or at an index. It leaves its old collection first.
+    /// Adds a collider at the end, or at an index. The collider is first removed from its old collection.
     template <class Collider>
     Collider& add(std::shared_ptr<Collider> collider)
     {
@@ -26,19 +26,19 @@ public:
         insert(collider, index);
         return *collider;
     }
-    /// Removes a collider, which then meets nobody any more. If that happens in a reaction, the caller must keep the collider
+    /// Removes a collider, which then has no more contacts. If a reaction does this, the caller must keep the collider alive
     /// until the step is over.
     void remove(RectCollider& collider);
     /// The first one is the object's main collider.
     std::span<const std::shared_ptr<RectCollider>> colliders() const { return colliders_; }
     void setColor(std::uint32_t color);
 
-    /// Switches all colliders with it.
+    /// Also activates or deactivates all colliders.
     void setActivated(bool value) override;
-    /// Tells each collider whether its rectangle has moved.
+    /// Updates the rectangles of the colliders in the level, and marks those that have changed.
     bool update() override;
 
-    /// Takes the colliders out of the tree, to be filed anew.
+    /// Removes the colliders from the tree. Their plane must then find new cells for them.
     void resetAllDimensions();
     /// Whether `resetAllDimensions` was called since the last update.
     bool hasResetAllDimensions() const { return hasResetAllDimensions_; }
@@ -54,7 +54,7 @@ private:
 
     std::vector<std::shared_ptr<RectCollider>> colliders_;
     bool hasResetAllDimensions_ = false;
-    bool hasNewCollider_ = false; ///< a new collider has no place yet
+    bool hasNewCollider_ = false; ///< whether a new collider has no rectangle in the level yet
 };
 
 } // namespace space

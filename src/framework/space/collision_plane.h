@@ -5,16 +5,17 @@
 
 namespace space {
 
-/// Holds the colliders of many objects and lets those that meet react, once per step. Made visible, it shows them.
+/// Holds the colliders of many objects. Once per step it lets those that touch each other react. A visible plane draws its
+/// colliders.
 class BaseCollisionPlane : public BasePlane {
 public:
     explicit BaseCollisionPlane(double scale = 1);
 
-    /// Adds a collection, which must be one of colliders.
+    /// Adds a collection. Throws unless it is a `ColliderCollection2D`.
     void addVisualize(std::shared_ptr<FrameCollection2D> collection) override;
     void removeVisualize(FrameCollection2D& collection) override;
 
-    /// Lets the colliders meet once.
+    /// Finds all contacts once, and lets the objects react.
     void update() override = 0;
 
 protected:

@@ -6,14 +6,14 @@
 
 namespace space {
 
-/// Where two colliders overlap, and on which sides, from the point of view of the object that reads it.
+/// Where two colliders overlap, and on which sides, from the point of view of one of the two objects.
 struct CollisionRect : base::Rectangle {
     bool isCollideOnLeft = false;
     bool isCollideOnRight = false;
     bool isCollideOnTop = false;
     bool isCollideOnBottom = false;
 
-    /// The moves that take the reader out of the overlap along one axis.
+    /// The moves that take this object out of the overlap along one axis.
     double unmoveX() const { return wayOut(isCollideOnLeft, isCollideOnRight, width); }
     double unmoveY() const { return wayOut(isCollideOnTop, isCollideOnBottom, height); }
 

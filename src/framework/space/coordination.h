@@ -21,8 +21,8 @@ struct Movement {
 };
 
 /// Where a game object is, which way it faces, and how it moves. Nothing moves during a step: moves are stacked, and the
-/// update applies the largest one of each direction. Obstacles ask for push-outs, which are applied with the next update and
-/// tell on which sides the object touches something.
+/// update applies the largest one of each direction. Obstacles request push-outs. The next update applies these, and they
+/// show on which sides the object touches something.
 class BaseCoordination : public cycle::Cycle {
 public:
     /// The smallest movement that counts as a direction, for all coordinations.
@@ -30,7 +30,7 @@ public:
     /// How far a push-out may exceed the movement that it undoes, in pixels.
     static constexpr double UNMOVE_TOLERANCE = 10;
 
-    /// Push-outs of these kinds are taken whatever the last movement was, by all coordinations.
+    /// Whether push-outs on an axis are accepted regardless of the last movement. These flags apply to all coordinations.
     static inline bool SKIP_UNMOVE_X_VALIDATION = false;
     static inline bool SKIP_POS_UNMOVE_Y_VALIDATION = false;
     static inline bool SKIP_NEG_UNMOVE_Y_VALIDATION = false;
@@ -43,9 +43,9 @@ public:
     double z() const { return current_.z; }
     base::Point position() const { return { current_.x, current_.y }; }
     double rotation() const { return current_.w; }
-    /// The place on the stage, if the level is that node.
+    /// The position on the stage. `space` is the node that shows the level.
     base::Point getGlobalPoint(const display::Node& space) const;
-    /// Stacks a move by the difference; use `moveTo` to place the object at once.
+    /// These stack a move by the difference; use `moveTo` to place the object at once.
     void setX(double value);
     void setY(double value);
     void setZ(double value);

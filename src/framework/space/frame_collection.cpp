@@ -42,7 +42,7 @@ void FrameCollection2D::setDisplayAt(BasePlane* value)
 {
     if (value == displayAt_)
         return;
-    const auto self = weak_from_this().lock(); // perhaps only the plane holds it
+    const auto self = weak_from_this().lock(); // keeps the collection alive: perhaps only the plane holds it
     if (isShown_)
         displayAt_->removeVisualize(*this);
     displayAt_ = value;
@@ -196,7 +196,7 @@ bool FrameCollection2D::update()
     if (snapTo_)
         alignWithSnap();
     if (updateOnceOnly_)
-        hasChanged_ = false; // it stays there
+        hasChanged_ = false; // the alignment itself does not count as a change
     return true;
 }
 

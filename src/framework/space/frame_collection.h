@@ -13,8 +13,8 @@ class BaseCoordination;
 class BasePlane;
 class IGameObject;
 
-/// The pictures of a game object. They follow its position, turning, scale and facing. The collection is a cycle of its own;
-/// the plane that shows it updates it.
+/// The pictures of a game object. They follow its position, rotation, scale and mirroring. The plane that shows the
+/// collection also updates it.
 class FrameCollection2D : public display::Container, public cycle::Cycle {
 public:
     /// The most that `setAlpha` allows.
@@ -23,28 +23,29 @@ public:
     explicit FrameCollection2D(BaseCoordination* snapTo = nullptr);
     ~FrameCollection2D() override;
 
-    /// Decides whether its coming and going is told; at first it is not.
+    /// Decides whether the collection signals that it was added to the stage or removed from it. At first it does not.
     PreventDispatcher preventDispatcher { PreventDispatcher::PREVENT_ALL_EVENTS };
 
     BaseCoordination* snapTo() const { return snapTo_; }
     void setSnapTo(BaseCoordination* value) { snapTo_ = value; }
 
-    /// The plane that shows and updates it. If it is set before `init`, the collection appears there only then.
+    /// The plane that shows and updates the collection. If the plane is set before `init`, the collection appears there with
+    /// `init`.
     BasePlane* displayAt() const { return displayAt_; }
     void setDisplayAt(BasePlane* value);
 
-    /// The object that it belongs to.
+    /// The object to which the collection belongs.
     IGameObject* owner() const { return owner_; }
     void setOwner(IGameObject* value) { owner_ = value; }
 
-    /// Whether it follows its object only after it was marked changed.
+    /// Whether the collection is updated only after it was marked as changed.
     bool updateOnceOnly() const { return updateOnceOnly_; }
     void setUpdateOnceOnly(bool value) { updateOnceOnly_ = value; }
     /// Whether place, turning, scale or facing have changed in the last update or since.
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }
 
-    // While the collection follows a coordination, these are refused with a line in the log. A scale keeps the facing.
+    // While the collection follows a coordination, these only write a line to the log. Setting the scale keeps the mirroring.
     void setX(double value) override;
     void setY(double value) override;
     void setRotation(double value) override;
@@ -56,17 +57,17 @@ public:
     void setPivotX(double value) override;
     void setPivotY(double value) override;
 
-    /// The depth; NaN until it is set or taken over.
+    /// The depth; NaN until it is set or copied from the coordination.
     double z() const { return z_; }
     void setZ(double value);
 
     void setAlpha(double value) override;
-    /// Shows or hides the collection until its activation changes next. Use the activation rather than this.
+    /// Shows or hides the collection until its activation changes next. Prefer `setActivated`.
     void setVisible(bool value) override;
-    /// Tints every picture in it.
+    /// Tints every picture in the collection.
     void setColor(std::uint32_t color);
 
-    /// Where a point of its plane lies on the stage.
+    /// The position on the stage of a point of the plane.
     base::Point getGlobalPosition(double x, double y) const;
 
     /// Decides whether the collection is shown and updated.
@@ -75,20 +76,20 @@ public:
     void init() override;
     void reset(Reset type = {}) override;
     bool update() override;
-    /// Draws it between two steps: `rest` is the share of the last one that it has still to go.
+    /// Draws the collection between its last two positions. `rest` is the share of the way that is still ahead.
     void glide(double rest) { glide_.draw(*this, rest); }
 
 protected:
     void onAddedToStage() override;
     void onRemovedFromStage() override;
 
-    /// Takes over the changes of the coordination, and marks itself as changed.
+    /// Copies position, rotation, scale and mirroring from the coordination. Marks the collection as changed if they differ.
     void alignWithSnap();
 
 private:
     friend class BasePlane;
 
-    /// Whether a value may be set by hand. A new one marks the collection as changed.
+    /// Whether a value may be set directly. A new value marks the collection as changed.
     bool accepts(double before, double value);
 
     BaseCoordination* snapTo_;
@@ -97,8 +98,8 @@ private:
     double z_ = std::numeric_limits<double>::quiet_NaN();
     bool updateOnceOnly_ = false;
     bool hasChanged_ = true;
-    bool isShown_ = false; // whether it is on that plane
-    bool isNew_ = true; // the place where it was before does not count
+    bool isShown_ = false; // whether the collection is on `displayAt_`
+    bool isNew_ = true; // whether the collection has just appeared, so that it must not glide from its old place
     Glide glide_;
 };
 

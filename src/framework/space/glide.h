@@ -7,20 +7,20 @@
 
 namespace space {
 
-/// Draws a node on its way from where it was to where it is, so that its steps are not seen. Its place does not change: only
-/// the picture is affected.
+/// Draws a node between its previous and its current position, so that its movement looks smooth. The position itself does
+/// not change.
 class Glide {
 public:
-    /// Call this when the node was put somewhere: there is no way to draw.
+    /// Call this when the node was placed instead of moved. It is then drawn at its new position at once.
     void interrupt() { before_.reset(); }
 
-    /// Call this when the node is about to move: its way begins here.
+    /// Call this before the node moves, at the start of its way.
     void begin(const display::Node& node) { before_ = { node.x(), node.y() }; }
 
-    /// Draws the node. `rest` is the share of the way that still lies before it.
+    /// Draws the node. `rest` is the share of the way that is still ahead.
     void draw(display::Node& node, double rest) const
     {
-        constexpr double JUMP = 64; // pixels; a node that goes farther in a step was put there
+        constexpr double JUMP = 64; // pixels; a node that moves farther in one step was placed there
         const base::Point back = before_ ? base::Point { before_->x - node.x(), before_->y - node.y() } : base::Point {};
         const bool isJump = std::abs(back.x) > JUMP || std::abs(back.y) > JUMP;
         node.setDrawnOffset(isJump ? base::Point {} : base::Point { back.x * rest, back.y * rest });

@@ -13,8 +13,8 @@ class IGameObject;
 class RectCollider;
 struct CollisionRect;
 
-/// What one collider does to another when they meet. The reacting object decides what it means, by its kind. A copy is
-/// another interaction like it.
+/// What one collider does to another when they meet. The object that reacts decides by the type of the interaction what
+/// happens.
 class IInteraction {
 public:
     /// The object that reacts.
@@ -33,7 +33,7 @@ public:
 
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
-    /// Sets who reacts. Colliders that got the interaction with the target `NONE` go on ignoring it.
+    /// Sets the object that reacts. Colliders to which the interaction was added with the target `NONE` still ignore it.
     void setTarget(Target target) { target_ = target; }
 
 protected:
@@ -45,13 +45,13 @@ private:
     Target target_;
 };
 
-/// An interaction whose code says everything. The code is a single bit, except with the target `NONE`.
+/// An interaction without data besides its code. The code is a single bit, except with the target `NONE`.
 class BaseInteraction : public IInteraction {
 public:
     explicit BaseInteraction(std::uint32_t code, Target target = NONE);
 };
 
-/// What reaches an object when colliders meet.
+/// The contact to which an object reacts.
 struct Contact {
     IGameObject& source; ///< the other object
     RectCollider& collider; ///< the one that carries the interaction
@@ -71,7 +71,7 @@ public:
 
     static constexpr double NO_LIMIT = std::numeric_limits<double>::max();
 
-    /// Adds the number, held between the limits, to the property. Tells whether the property changed.
+    /// Adds the number, limited to the range, to the property. Returns whether the property has changed.
     bool perform(values::NumericProperty& property, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
     /// Does the same for any other number of an object, which is read and set by these members.
     template <class Object, class Getter, class Setter>

@@ -22,7 +22,7 @@ LeastSegmentHashT::LeastSegmentHashT(double width, double height, int maxLevel)
 
 std::uint32_t LeastSegmentHashT::codeOf(double cell) const
 {
-    // Rounding may lead past the last one.
+    // Rounding may lead past the last cell.
     return hash_[std::clamp(base::toInt32(cell), 0, int(hash_.size()) - 1)];
 }
 

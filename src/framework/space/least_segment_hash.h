@@ -7,8 +7,8 @@
 
 namespace space {
 
-/// Cuts a rectangle into the cells of a quad tree, two for each deepest node along either side, and gives each cell a code:
-/// the bits of its column and of its row in turn. Cells that lie together in a larger one share the first bits.
+/// Divides a rectangle into a grid that is twice as fine as the deepest level of a quad tree. Each cell has a code in which
+/// the bits of its column and its row alternate. Cells within the same larger cell share their first bits.
 class LeastSegmentHashT {
 public:
     LeastSegmentHashT(double width, double height, int maxLevel);
@@ -20,7 +20,7 @@ public:
     /// The code of the cell that holds the point.
     std::uint32_t getSegmentFromPosition(double x, double y) const { return getSegmentX(x) | getSegmentY(y); }
     std::uint32_t getSegmentFromPoint(base::Point point) const { return getSegmentFromPosition(point.x, point.y); }
-    /// The half of a code that tells the column, and the one that tells the row.
+    /// These return the bits of a code that stand for the column, and those for the row.
     std::uint32_t getSegmentX(double x) const { return codeOf(x * invertMinSegmentWidth_); }
     std::uint32_t getSegmentY(double y) const { return codeOf(y * invertMinSegmentHeight_) << 1; }
 

@@ -91,7 +91,7 @@ void BasePlane::removeVisualize(FrameCollection2D& collection)
     if (!holds(collection))
         return;
     forget(collection);
-    removeChild(collection); // may end it
+    removeChild(collection); // may destroy the collection
 }
 
 void BasePlane::forget(FrameCollection2D& collection)
@@ -113,7 +113,7 @@ void BasePlane::update()
 void BasePlane::glide(double rest)
 {
     glide_.draw(*this, rest);
-    if (forCollisionCheck_) // colliders are where they are
+    if (forCollisionCheck_) // colliders are drawn at their true positions
         return;
     for (FrameCollection2D* collection : collections_) {
         if (collection->isActivated())

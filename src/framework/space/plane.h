@@ -18,7 +18,7 @@ struct Filter {
 /// One layer of a level's picture. The camera moves it as a whole.
 class BasePlane : public display::Container {
 public:
-    /// The scroll ratios tell how fast it goes with the level: 1 with it, 0 not at all.
+    /// The scroll ratios set how fast the plane scrolls: 1 as fast as the level, 0 not at all.
     explicit BasePlane(double scale = 1, double hScrollRatio = 1, double vScrollRatio = 1);
     ~BasePlane() override;
 
@@ -29,7 +29,7 @@ public:
     void setHScrollSpeed(double value) { hScrollSpeed_ = value; }
     void setVScrollSpeed(double value) { vScrollSpeed_ = value; }
 
-    /// The screen that holds it, or none. It sets this itself.
+    /// The screen that holds the plane, or null. Only the screen sets this.
     level::BaseGameScreen* showIn() const { return showIn_; }
     void setShowIn(level::BaseGameScreen* value) { showIn_ = value; }
     /// Whether the plane is updated in each step rather than once per displayed frame.
@@ -39,10 +39,10 @@ public:
     /// Whether the plane is updated and moved.
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value) { isActivated_ = value; }
-    /// Called once, before the first update. The plane begins without a filter, and its collections begin with it.
+    /// Called once, before the first update. Resets the filter and initialises the collections.
     void init();
     bool isInited() const { return isInited_; }
-    /// Ends the plane. Its screen lets go of it in the next pass, and it takes no collections any more.
+    /// Ends the plane. Its screen removes it in the next pass, and no more collections can be added.
     void dispose() { isDisposed_ = true; }
     bool isDisposed() const { return isDisposed_; }
 
@@ -51,22 +51,23 @@ public:
     void setInvertX(bool isInvert);
     /// Adds an area on top of what is there, so that touches on it reach the plane.
     void addTouchArea(double width, double height, double alpha = 0);
-    /// Shows only so much of the stage, from its top left corner; the offsets are in the plane's own space.
+    /// Shows only a part of this size, from the top left corner of the stage. `offset` is in the plane's own coordinates.
     void clip(double width, double height, const base::Rectangle& offset = {});
     using display::Container::clip;
-    /// An order for sorting: what lies lower comes later.
+    /// An order for sorting nodes by y: a node further down comes later.
     static bool sortOnYFunc(const display::Node& a, const display::Node& b) { return a.y() < b.y(); }
 
-    /// Shows a collection on top. It is on one plane at a time and leaves the former one.
+    /// Shows a collection on top of the others. The collection is first removed from its former plane.
     virtual void addVisualize(std::shared_ptr<FrameCollection2D> collection);
-    /// Removes a collection. The last one takes its place in the order of updates.
+    /// Removes a collection. The last collection takes its place in the order of updates.
     virtual void removeVisualize(FrameCollection2D& collection);
 
     /// Lets the collections follow their objects.
     virtual void update();
-    /// Call this before the camera moves the plane: the next pictures are drawn on the way from here.
+    /// Call this before the camera moves the plane. The next frames are drawn on the way from its current position.
     void beginGlide() { glide_.begin(*this); }
-    /// Draws the plane and its collections between two steps: `rest` is the share of the last one that they have still to go.
+    /// Draws the plane and its collections between their last two positions. `rest` is the share of the way that is still
+    /// ahead.
     void glide(double rest);
 
 protected:

@@ -6,7 +6,7 @@
 
 namespace space {
 
-/// Decides which events go out to those who listen.
+/// Decides which events are passed on to their listeners.
 class PreventDispatcher {
 public:
     enum Mode {

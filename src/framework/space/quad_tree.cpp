@@ -36,7 +36,7 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
         node.maxNodeLevel_ = maxNodeLevel;
         node.maxItemsLength_ = maxItemsLength;
     }
-    // The children of the nodes of one level follow each other on the next.
+    // Each level is stored right after the one above it, with the four children of a node side by side.
     for (std::size_t i = 0, child = 1; child < count; ++i, child += 4) {
         tree[i].children_ = &tree[child];
         for (std::size_t slot = 0; slot < 4; ++slot) {
@@ -84,7 +84,7 @@ void QuadTreeNode::removeItem(RectCollider& collider)
 {
     for (QuadTreeNode* node = this; node; node = node->parent_)
         node->setNumNodeItems(node->numNodeItems_ - 1);
-    // The counting may have moved the collider up.
+    // Changing the counts may have merged nodes and so moved the collider to an ancestor.
     QuadTreeNode& holder = *collider.node_;
     const auto place = std::ranges::find(holder.items_, &collider, &Item::collider);
     if (place == holder.items_.end())
@@ -171,10 +171,10 @@ void QuadTreeNode::collideWithinNode()
     }
     for (const Item& group : groups_)
         all_.include(group);
-    if (all_.teamCode != 0) // all belong to one team
+    if (all_.teamCode != 0) // all share a team, so that none can collide
         return;
     for (std::size_t i = items_.size(); i-- > 1;) {
-        // A reaction may have taken colliders out.
+        // A reaction to a collision may have removed colliders.
         if (i < items_.size() && items_[i].teamCode != ALL)
             collideWithItems(items_[i], i);
     }

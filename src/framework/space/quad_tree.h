@@ -9,15 +9,15 @@
 
 namespace space {
 
-/// A node of the quad tree that finds the pairs of colliders that may meet. All nodes exist from the start; a node
-/// hands colliders down to its children only while there are many.
+/// A node of the quad tree that finds the pairs of colliders that may collide. All nodes exist from the start. A node
+/// passes colliders on to its children only while there are many in it and below it.
 class QuadTreeNode {
 public:
-    /// A whole tree so many levels deep, the root first, then level after level. The limit of items can be asked for, but
-    /// does not decide when a node is split.
+    /// Creates a whole tree: the root, followed by all nodes of each deeper level up to `maxNodeLevel`. `maxItemsLength`
+    /// is only stored; it does not decide when a node is split.
     static std::vector<QuadTreeNode> createTree(
         std::shared_ptr<const ICollideCheck> collideCheck, int maxNodeLevel = 5, int maxItemsLength = 5);
-    /// The place of a node in the tree; -1 for a level below 0.
+    /// The index of a node in the tree; -1 for a negative level.
     static int CalculateIndex(int level, int segment);
 
     const ICollideCheck& collideCheck() const { return *collideCheck_; }
@@ -29,30 +29,30 @@ public:
     /// The number of colliders in this node and all below it.
     int numNodeItems() const { return numNodeItems_; }
 
-    /// Files the collider by its level and segment. Call it on the root.
+    /// Adds the collider to the node for its level and segment, or to the nearest ancestor in use. Call this on the root.
     void addItem(RectCollider& collider);
-    /// Removes a collider. Call it on the node that holds it.
+    /// Removes a collider. Call this on the node that holds it.
     void removeItem(RectCollider& collider);
     /// Call this when the team of a collider has changed.
     void updateTeam(const RectCollider& collider);
 
-    /// Lets the colliders of this node and its descendants meet each other and those of the nodes above. Of two
-    /// colliders in one node the one that was added later comes first.
+    /// Tests the colliders of this node and its descendants against each other and against those of the nodes above. The
+    /// colliders of a node are visited from last to first.
     void checkCollision();
 
-    // Whether the node held a collider that was on in the last pass.
+    // Whether any collider of this node was switched on in the last pass.
     bool isActivated() const { return isActivated_; }
-    /// The team bits that all its colliders shared in the last pass.
+    /// The team bits that all colliders of this node shared in the last pass.
     std::uint32_t overlapTeamCode() const { return all_.teamCode; }
 
 private:
-    /// A collider with the values by which one sees quickly that two do not meet. An item can also stand for several
+    /// A collider with copies of the values that quickly rule out a collision. An item can also summarize several
     /// colliders.
     struct Item {
         RectCollider* collider = nullptr;
         std::uint32_t teamCode = RectCollider::NO_TEAM; ///< for several colliders, the bits that all share
         bool isDeeper = false; ///< whether it belongs to a deeper level than the node's
-        // These hold for the current pass.
+        // These are valid for the current pass.
         double left = std::numeric_limits<double>::infinity();
         double right = -std::numeric_limits<double>::infinity();
 
@@ -60,11 +60,11 @@ private:
 
         bool canMeet(const Item& other) const
         {
-            // This has no branch for each reason, since the processor can hardly predict which one decides.
+            // `&` is used instead of `&&` to avoid branches, which the processor could hardly predict here.
             return (left < other.right) & (other.left < right) & ((teamCode & other.teamCode) == 0);
         }
     };
-    /// The number of items that can be passed over at once.
+    /// The number of items that one entry of `groups_` summarizes, so that they can be skipped together.
     static constexpr std::size_t GROUP = 8;
 
     QuadTreeNode& childFor(const RectCollider& collider) const;
@@ -75,7 +75,7 @@ private:
     void collapseChildren();
     void collideWithinNode();
     void collideWithAncestor(QuadTreeNode& ancestor);
-    /// Lets one collider meet those of `items_` before that index, from the last to the first.
+    /// Tests one collider against those of `items_` before the index `end`, from last to first.
     void collideWithItems(Item first, std::size_t end);
 
     std::shared_ptr<const ICollideCheck> collideCheck_;
@@ -84,10 +84,10 @@ private:
     int level_ = 0;
     int segment_ = 0;
     QuadTreeNode* parent_ = nullptr;
-    QuadTreeNode* children_ = nullptr; ///< the four children, one after the other
+    QuadTreeNode* children_ = nullptr; ///< the first of the four children, which are stored side by side
     bool hasChildren_ = false;
     int numNodeItems_ = 0;
-    int nextLevelLength_ = 0; ///< how many of `items_` belong deeper
+    int nextLevelLength_ = 0; ///< how many of `items_` belong to a deeper level
     std::vector<Item> items_;
     std::vector<Item> groups_;
 

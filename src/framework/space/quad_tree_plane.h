@@ -6,11 +6,11 @@
 
 namespace space {
 
-/// The collision plane of everything that moves. It also spends the life cycles of its colliders.
+/// The collision plane of everything that moves. It also counts down the life cycles of its colliders.
 class QuadTreePlane : public BaseCollisionPlane {
 public:
-    /// The tree spans the square of its depth times these sizes, 25 times with the usual depth. Colliders outside are tested
-    /// against all others.
+    /// The tree covers an area of these sizes times the square of its depth, so 25 times as wide and high with the usual
+    /// depth of 5. Colliders outside this area are tested against all others.
     QuadTreePlane(std::vector<QuadTreeNode> tree, double minNodeWidth, double minNodeHeight, double scale = 1);
     ~QuadTreePlane() override;
 

@@ -6,8 +6,8 @@
 
 namespace space {
 
-/// Equal cells laid over a rectangle. Row 0 and column 0 lie at its top left corner; other numbers, also negative ones,
-/// name cells of the same lattice outside.
+/// A grid of equal cells over a rectangle. Row 0 and column 0 lie at the top left corner of the rectangle. Numbers beyond
+/// the grid, even negative ones, name cells outside the rectangle.
 class RectangleGrid {
 public:
     RectangleGrid(double gridWidth, double gridHeight, const base::Rectangle& fillRect = {});
@@ -21,21 +21,21 @@ public:
         setFillRect({ x, y, numColumn * gridWidth_, numRow * gridHeight_ });
     }
 
-    /// The number of cells. A cell that is only partly covered counts, too, unless `autoCeiling` is off.
+    /// The number of columns and of rows. One that is only partly covered counts too, unless `autoCeiling` is off.
     int numColumn() const;
     int numRow() const;
     bool autoCeiling() const { return autoCeiling_; }
     void setAutoCeiling(bool value) { autoCeiling_ = value; }
 
-    /// Another rectangle that the cells begin at. How many there are in a row and in a column stays the grid's own.
+    /// A rectangle to use in place of the fill rectangle. The numbers of rows and columns remain those of the grid.
     using Area = std::optional<base::Rectangle>;
 
-    /// The fill rectangle grown by so many cells on every side.
+    /// The fill rectangle grown by `index` cells on every side.
     base::Rectangle getBorderRect(int index, const Area& area = {}) const;
     base::Rectangle getRangeRect(int fromRow, int fromColumn, int toRow, int toColumn, const Area& area = {}) const;
     base::Rectangle getCellRect(int row, int column, const Area& area = {}) const { return getRangeRect(row, column, row, column, area); }
 
-    /// The rectangle of a row or column, without so many cells at its start and at its end.
+    /// The rectangle of a row or column, without its first `offsetStart` and its last `offsetEnd` cells.
     base::Rectangle getRowRect(int row, int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const;
     base::Rectangle getColumnRect(int column, int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const;
     base::Rectangle getFirstRowRect(int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const
@@ -78,8 +78,8 @@ public:
         return setSizeTo(row, column, setPointTo(row, column, object, offsetX, offsetY));
     }
 
-    /// Calls `function(row, column)` row by row, from the cell of the level's own lattice in which the rectangle starts
-    /// up to the last cell of the grid.
+    /// Calls `function(row, column)` row by row, from the cell at the top left corner of `rect` to the last cell of the
+    /// grid. The first cell is found as if the grid began at (0, 0).
     template <class Function>
     void forEachCellWithinRect(const base::Rectangle& rect, Function function) const
     {
@@ -91,7 +91,7 @@ public:
         }
     }
 
-    /// These do the same for one row, and for one column.
+    /// These do the same for only the first of these rows, and for only the first column.
     template <class Function>
     void forEachCellWithinRow(const base::Rectangle& rect, Function function) const
     {

@@ -9,23 +9,23 @@ namespace space {
 
 class BaseCoordination;
 
-/// Sums the velocities of a unit (its own, a knockback, a push) into one move per step. The velocities live in it: they
-/// run while it is updated, and each of its lives begins without speed.
+/// Sums the velocities of a unit (its own, a knockback, a push) into one move per step. It updates the velocities itself,
+/// and stops them when it is reset or disposed.
 class StackVelocity : public cycle::NodeCycle {
 public:
     using Velocities = std::vector<values::VelocityProperty*>;
 
-    /// The coordination and the velocities must outlive it.
+    /// The coordination and the velocities must outlive this object.
     StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y = {}, Velocities z = {});
-    /// Adds velocities, before the first life begins.
+    /// Adds velocities. Call this before `init`.
     void add(const Velocities& x, const Velocities& y);
 
-    /// Stacks what the velocities cover in this step, the way the unit faces, together with the last move of the platform
-    /// that it rides, and more. If it is called at all, it must be before the regular update of the step.
+    /// Moves the unit by the sum of its velocities in this step, the last movement of `reference` (the platform that it
+    /// rides), and the additional distances. In a step, call this only before the regular `update`.
     void moveCoordinationBy(
         const BaseCoordination* reference = nullptr, double additionalX = 0, double additionalY = 0, double additionalZ = 0);
 
-    /// The way that the velocities cover in this step, in the direction in which the unit faces.
+    /// The sum of the velocities in this step. It is negated if the unit is mirrored on that axis.
     double deltaX() const;
     double deltaY() const;
     double deltaZ() const;
@@ -52,7 +52,7 @@ private:
     Velocities vectorX_;
     Velocities vectorY_;
     Velocities vectorZ_;
-    bool hasAdvanced_ = false; ///< whether it has moved before the regular update of this step
+    bool hasAdvanced_ = false; ///< whether the velocities were already updated in this step, before the regular `update`
 };
 
 } // namespace space

@@ -26,7 +26,7 @@ StaticGridPlane::StaticGridPlane(
 
 StaticGridPlane::~StaticGridPlane()
 {
-    beginNewLife(); // colliders that end later need not leave it
+    beginNewLife(); // colliders that are destroyed later no longer reach this plane
 }
 
 StaticGridPlane::Cell* StaticGridPlane::cellAt(double x, double y)
@@ -186,7 +186,7 @@ void StaticGridPlane::performCollide(RectCollider& collider)
         for (int column = lastColumn; column >= firstColumn; --column) {
             const Cell& cell = cells_[std::size_t(row) * mapWidth_ + column];
             for (std::size_t i = cell.size(); i-- > 0;) {
-                // A reaction may take colliders out.
+                // A reaction to a collision may remove colliders.
                 if (i >= cell.size() || cell[i]->visit_ == visits_)
                     continue;
                 RectCollider& tile = *cell[i];

@@ -9,40 +9,41 @@
 
 namespace space {
 
-/// The collision plane of what stands still, above all the terrain: a grid with a cell for each map tile. Moving
-/// colliders are registered with it, and meet the tiles under them in each step.
+/// The collision plane of everything that stands still, above all the terrain. It is a grid with a cell for each map
+/// tile. Moving colliders are registered with the plane, which tests them in each step against the colliders in the cells
+/// below them.
 class StaticGridPlane : public BaseCollisionPlane {
 public:
     StaticGridPlane(std::shared_ptr<const ICollideCheck> collideCheck, int mapWidth, int mapHeight, double tileWidth, double tileHeight,
         double scale = 1);
     ~StaticGridPlane() override;
 
-    /// Adds a collection, whose colliders are filed once it has come to rest.
+    /// Adds a collection. Its colliders are put into the grid in the first update that finds the collection unchanged.
     void addVisualize(std::shared_ptr<FrameCollection2D> collection) override;
     void removeVisualize(FrameCollection2D& collection) override;
 
-    // Files a collider that does not move in the cell of a point. Nothing happens outside the grid.
+    // Puts a collider that does not move into the cell at a point. Does nothing if the point lies outside the grid.
     void addGrid(double x, double y, RectCollider& collider);
     void removeGrid(double x, double y, const RectCollider& collider);
-    /// Files it only in the cell of its top left corner.
+    /// Puts the collider only into the cell at its top left corner.
     void addGridWithXY(RectCollider& collider) { addGrid(collider.rect().x, collider.rect().y, collider); }
     void removeGridWithXY(const RectCollider& collider) { removeGrid(collider.rect().x, collider.rect().y, collider); }
-    /// Files it in all cells that it covers.
+    /// Puts the collider into all cells that it covers.
     void addGridWithCollider(RectCollider& collider);
     void removeGridWithRect(const RectCollider& collider);
 
-    /// Registers a moving collider, until it ends. While it is off it is skipped.
+    /// Registers a moving collider until it is removed or destroyed. It is skipped while it is switched off.
     void addCollider(RectCollider& collider);
     void removeCollider(RectCollider& collider);
-    /// Removes a moving collider; the last one takes its place.
+    /// Removes the moving collider at an index; the last one takes its place.
     void removeColliderAt(int index);
 
-    /// Whether a wall or the ground is there now. One can stand in one-way platforms.
+    /// Whether ground, a wall or a roof covers this point now. One-way platforms do not count.
     bool isSolidAt(base::Point place);
 
     void update() override;
 
-    /// Writes to the log how many colliders the fullest of the shared cells holds.
+    /// Logs how many colliders the fullest cell holds; 0 if no cell holds more than one.
     void debugMaxLength() const;
 
 private:
@@ -50,10 +51,11 @@ private:
     using Cell = std::vector<RectCollider*>;
 
     Cell* cellAt(double x, double y);
-    /// Calls `function(x, y)` for a point in each cell of the collider.
+    /// Calls `function(x, y)` with the top left corner of each cell that the collider covers.
     template <class Function>
     void forEachCell(const RectCollider& collider, Function function);
-    /// Takes colliders out of all cells, also of those that they covered before they moved.
+    /// Removes the colliders for which `isGone` returns true from all cells, including those that they covered before
+    /// they moved.
     void forget(const std::function<bool(const RectCollider*)>& isGone);
     void filePending();
     void performCollide(RectCollider& collider);

@@ -7,8 +7,8 @@
 
 namespace space {
 
-/// One tile of ground, one-way platform, wall or roof. Its surface runs straight from one height at the left edge to
-/// another at the right edge.
+/// One tile of ground, one-way platform, wall or roof. Its surface is a straight line, level or sloped, from the left
+/// edge to the right edge.
 class TerrainCollider : public RectCollider {
 public:
     static constexpr std::uint32_t FORCE_TOWARDS_UP = 1; ///< a floor: solid below the surface
@@ -25,35 +25,38 @@ public:
     static constexpr std::uint32_t TERRAIN_WALL = FORCE_TOWARDS_DOWN | HORIZONTAL_FORCE;
     static constexpr std::uint32_t TERRAIN_ROOF = TYPE_ROOF | TERRAIN_WALL;
 
-    /// The ratios tell the solid part of the height at the left and at the right edge, measured from the bottom of a
-    /// floor and from the top of a ceiling.
+    /// The ratios are the solid part of the height at the left and at the right edge, measured from the bottom of a floor
+    /// and from the top of a ceiling.
     TerrainCollider(std::uint32_t teamCode, std::uint32_t type, double ratio1, double ratio2, double width, double height,
         std::uint32_t color = 0xFFFFFF);
 
-    /// Makes tiles side by side from a cell on, whose surfaces meet. There is one tile less than there are ratios.
+    /// Makes a row of tiles with a continuous surface, starting at the given cell. There is one tile fewer than there are
+    /// ratios.
     static std::vector<std::shared_ptr<TerrainCollider>> createHorizontalTerrain(std::uint32_t teamCode, std::uint32_t type, int offsetRow,
         int offsetColumn, double tileWidth, double tileHeight, std::span<const double> ratios, std::uint32_t color = 0xFFFFFF);
 
     std::uint32_t type() const { return type_; }
-    /// Changes the bits; the shape stays.
+    /// Changes the type but not the shape.
     void setType(std::uint32_t value) { type_ = value; }
     bool isOneWayPlatform() const { return type_ & TYPE_ONE_WAY_PLATFORM; }
 
-    /// How steep the surface is, as height per width. Above 0 a floor rises to the right, and a ceiling comes down.
+    /// The steepness of the surface, as height per width. With a positive slope, a floor rises to the right and a ceiling
+    /// descends.
     double slope() const { return slope_; }
     double ratio1() const { return ratio1_; }
     double ratio2() const { return ratio2_; }
 
-    /// The y of the surface at an x of the level.
+    /// The y of the surface at this x. Both are coordinates of the level.
     double calculateY(double x) const;
-    /// A point of the surface: 0 lies at the left edge, 1 at the right one.
+    /// A point of the surface: a share of 0 is its left end, 1 its right end.
     base::Point surfaceAt(double share) const;
     std::array<base::Point, 4> corners() const override;
 
-    /// Whether a point of the level lies in what is solid.
+    /// Whether a point of the level lies in the solid part of the tile.
     bool covers(base::Point point) const;
 
-    /// Whether an x of the level lies over the tile, or over one half of it. The centre belongs to both.
+    /// Whether an x coordinate lies between the edges of the tile, or within one half of it. The centre belongs to both
+    /// halves.
     bool isBetweenLeftRight(double value) const { return rect_.x <= value && value <= rect_.right(); }
     bool isBetweenLeftCenter(double value) const { return rect_.x <= value && value <= center(); }
     bool isBetweenRightCenter(double value) const { return center() <= value && value <= rect_.right(); }

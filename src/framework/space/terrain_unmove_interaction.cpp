@@ -11,7 +11,7 @@ namespace space {
 
 namespace {
 
-    /// An object that has sunk deeper into a one-way platform is on its way through it.
+    /// An object that overlaps a one-way platform by more than this is passing through it.
     constexpr double ONE_WAY_DEPTH = 15;
 
     bool isUpward(const TerrainCollider& terrain)
@@ -19,7 +19,7 @@ namespace {
         return terrain.type() & TerrainCollider::FORCE_TOWARDS_UP;
     }
 
-    /// A push that would lead into the tile leads to its free edge instead.
+    /// The vertical push `y`, or the distance to the tile's free edge if `y` would push the object into the tile.
     double towardFreeEdge(const BaseCoordination& coordination, const TerrainCollider& terrain, double y)
     {
         if (isUpward(terrain))
@@ -35,7 +35,7 @@ namespace {
         return (!passes && coordination.unmoveBy(0, y)) || coordination.unmoveBy(x, 0);
     }
 
-    /// The share of the last move that an uphill walk loses.
+    /// The share of the last move that is taken back from an uphill walk.
     double takeBackShare(double lastX, const TerrainCollider& terrain, double slopeEfficiency)
     {
         const bool isDownhill = lastX >= 0 ? terrain.slope() < 0 : terrain.slope() > 0;
@@ -90,7 +90,7 @@ bool TerrainUnmoveInteraction::pushOutOfSlope(
     if (std::abs(backX) < 0.01)
         backX = 0;
     const double backY = std::copysign(backX * terrain.slope(), y < 0 ? -1 : 1);
-    // Both depths are the same but for rounding: that decides whether the step is slowed down.
+    // Both depths are equal except for rounding, so rounding decides whether the step is slowed down.
     if (y != result.unmoveY() && backX != 0 && coordination.unmoveBy(backX, y - backY))
         return true;
     return coordination.unmoveBy(0, y) || coordination.unmoveBy(x, 0);

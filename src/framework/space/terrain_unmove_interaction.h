@@ -8,21 +8,22 @@ class BaseCoordination;
 class TerrainCollider;
 struct CollisionRect;
 
-/// Holds objects on the ground and out of walls. A single one serves all tiles of a level.
+/// Keeps objects on the ground and out of walls. One instance serves all tiles of a level.
 class TerrainUnmoveInteraction : public BaseInteraction {
 public:
     TerrainUnmoveInteraction(std::uint32_t code, Target target);
 
-    /// Pushes an object out of a tile. `result` is the overlap as the object sees it. Of an uphill move only the share
-    /// `slopeEfficiency` is kept; `slideSpeedX` lets the object slide down slopes, in pixels a step. Tells whether a push-out
-    /// was accepted.
+    /// Pushes an object out of a tile. `result` is the overlap as the object sees it. `slopeEfficiency` is the share of
+    /// an uphill move that is kept. `slideSpeedX` makes the object slide down slopes, in pixels per step. Returns whether
+    /// a push was accepted.
     bool perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double slopeEfficiency = 1,
         double slideSpeedX = 0) const;
 
 protected:
-    /// How far up or down a flat tile pushes. A push that would lead into the tile leads to its free edge instead.
+    /// How far a flat tile pushes the object up or down. A push that would lead into the tile leads to its free edge
+    /// instead.
     virtual double adjustFlatUnmoveY(const BaseCoordination& coordination, const TerrainCollider& terrain, const CollisionRect& result) const;
-    /// How far up or down a slope pushes whose surface lies at `toY` there.
+    /// How far a slope pushes the object up or down. `toY` is the y of the surface below or above the object.
     virtual double adjustUnmoveY(
         const BaseCoordination& coordination, const TerrainCollider& terrain, const CollisionRect& result, double toY) const;
 

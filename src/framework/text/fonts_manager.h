@@ -8,7 +8,7 @@
 
 namespace text {
 
-/// Changes to another format. What is left out stays.
+/// Changes to a text format. Values that are left out stay as they are.
 struct FormatChange {
     std::shared_ptr<display::Font> font = nullptr;
     std::optional<double> size = {};
@@ -17,13 +17,13 @@ struct FormatChange {
     std::optional<double> leading = {};
 };
 
-/// The way in which a control takes a text style.
+/// How a control uses a text style.
 struct FormatUse {
-    bool ignoreDisabledFormat = false; // a disabled text looks like any other
-    bool useBitmapFont = true; // otherwise the font in which the player types
+    bool ignoreDisabledFormat = false; // draws disabled text like enabled text
+    bool useBitmapFont = true; // if false, uses the font for typed text
 };
 
-/// The fonts and the text styles, which are style names of controls like those of skins.
+/// The fonts and the text styles. A control chooses a text style by a style name, just as it chooses skins.
 class FontsManager {
 public:
     static constexpr const char* TITLE_TEXT_FORMAT = "TITLE_TEXT_FORMAT_CENTER";
@@ -35,19 +35,20 @@ public:
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_CENTER_FORMAT";
-    /// This names no style: a control that carries only this one keeps the default style.
+    /// No style has this name: a control with only this name keeps the default style.
     static constexpr const char* DEFAULT_TEXT_FORMAT = "quarn-default-text-renderer";
-    /// This names no style either. It is for controls that must know how their text is drawn.
+    /// No styles have these names either. They decide how the text of a control is drawn.
     static constexpr const char* DEFAULT_BMP_TEXT_FORMAT = "quarn-bitmap-default-text-renderer";
     static constexpr const char* DEFAULT_ELEMENT_FORMAT = "quarn-block-default-text-renderer";
 
-    /// The common size and colours. What is left out follows from the rest. Sizes are cut to whole numbers.
+    /// The default sizes and colours. Values that are left out are derived from the others. Sizes are cut to whole
+    /// numbers.
     struct Defaults {
         double fontSize = 24;
-        std::optional<double> titleFontSize = {}; // 3 more
-        std::optional<double> descriptiveFontSize = {}; // 3 less
-        std::optional<std::uint32_t> color = {}; // white
-        std::optional<std::uint32_t> disabledColor = {}; // the colour given, else grey
+        std::optional<double> titleFontSize = {}; // by default `fontSize` + 3
+        std::optional<double> descriptiveFontSize = {}; // by default `fontSize` - 3
+        std::optional<std::uint32_t> color = {}; // by default white
+        std::optional<std::uint32_t> disabledColor = {}; // by default `color`, or grey without one
     };
 
     /// There may be only one manager.
@@ -62,17 +63,17 @@ public:
     /// The colour of the styles that are registered from now on.
     std::uint32_t defaultTextColor;
     std::uint32_t defaultDisabledTextColor;
-    /// The size of text that the player types.
+    /// The size of typed text.
     int inputFontSize = 14;
     void setInputFont(std::shared_ptr<display::Font> value) { inputFont_ = std::move(value); }
-    /// The font in which the player types. Unless another was set, it is the default one.
+    /// The font of typed text. By default this is the default font.
     const std::shared_ptr<display::Font>& inputFont() const { return inputFont_ ? inputFont_ : defaultFont_; }
 
     enum class IsDefault {
         no,
         yes
     };
-    /// Adds a font under a key. The name is that of the typeface; without one it is the key.
+    /// Adds a font under a key. `fontName` is the name of the typeface, by default the key.
     void addFont(
         const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no, const std::string& fontName = {});
     std::shared_ptr<display::Font> getFont(const std::string& key) const;
@@ -84,15 +85,15 @@ public:
     const std::string& getBitmapFontKey(const display::TextFormat& format) const { return getFontDescriptionKey(format.font.get()); }
     /// The font's key, size, colour and alignment, as in "default_16_16777215_left".
     std::string getFontFormatKey(const display::TextFormat& format) const;
-    /// Keeps a format under its key, for all who ask for it.
+    /// Stores a format under its key, unless there is one already. Returns the stored format.
     const display::TextFormat& addFontFormat(const display::TextFormat& format);
-    /// The format with this key, or none.
+    /// The format with this key, or null.
     const display::TextFormat* getFontFormat(const std::string& key) const;
 
-    /// Registers the nine common styles. The default font must be there.
+    /// Registers the nine common styles. The default font must have been added before.
     void initialize();
 
-    /// A text style. What is left out is the manager's default.
+    /// A text style. Values that are left out are the manager's defaults.
     struct Style {
         std::string fontKey = {};
         std::optional<double> size = {};
@@ -100,29 +101,29 @@ public:
         std::optional<std::uint32_t> disabledColor = {};
         display::TextAlign align = display::TextAlign::left;
     };
-    /// Registers a text style. A name can be given once.
+    /// Registers a text style. Throws if the name is taken.
     FontsManager& addKitFontFormat(const std::string& styleName, const Style& style, IsDefault isDefault = IsDefault::no);
     FontsManager& addDetailKitFontFormat(
         const std::string& styleName, const display::TextFormat& normal, const display::TextFormat& disabled, IsDefault isDefault = IsDefault::no);
 
-    /// The formats of a text style; none if the name is no text style.
+    /// The formats of a text style, or null if there is no such style.
     const widgets::TextFormats* getKitFontFormat(const std::string& styleName) const;
-    /// The formats of the first text style among the names.
+    /// The formats of the first text style among the names, or null.
     const widgets::TextFormats* searchKitFontFormat(const widgets::StyleNames& names) const;
     /// The formats for texts without a style.
     const widgets::TextFormats& defaultKitFontFormat() const { return defaultKitFontFormat_; }
-    /// Gives a control these formats, or the common ones.
+    /// Gives a control these formats, or the default ones if `formats` is null.
     void fontFormatInitializer(widgets::Control& control, const FormatUse& use = {}, const widgets::TextFormats* formats = nullptr) const;
 
-    /// The nearest size that outline fonts draw well at this scale of the theme.
+    /// The nearest font size at which outline fonts look good, for this scale of the theme.
     static double adjustFontSize(double size, double scale);
 
     enum class Mood {
         enabled,
         disabled
     };
-    /// Gives a text the format of another one, with changes. It counts for one mood, enabled or disabled, of both; a text
-    /// without a format gets it for both moods. Throws if the other text has no format.
+    /// Copies the format of `from` to `to`, with changes. Only the format for `mood` is copied, but a text without any
+    /// format gets it for both moods. Throws if `from` has no format.
     static display::TextFormat cloneFormatFrom(
         const widgets::TextRenderer& from, widgets::TextRenderer& to, const FormatChange& change = {}, Mood mood = Mood::enabled);
 

@@ -120,7 +120,7 @@ void LocaleManager::setRecordStrings(bool value)
 {
     isRecordStrings_ = value;
     if (value && !std::exchange(hasBegunFile_, true))
-        std::ofstream { missingFile }; // empties it
+        std::ofstream { missingFile }; // empties the file
 }
 
 void LocaleManager::saveMissingList(const std::string& text)

@@ -14,7 +14,7 @@ namespace text {
 
 /// The text in the player's language; the English text itself where there is no translation.
 std::string convertLanguage(const std::string& text);
-/// Translates the labels of buttons where they stand.
+/// Translates the labels of buttons in place.
 template <class Buttons>
 Buttons& convertLanguageInButtonList(Buttons& buttons)
 {
@@ -22,10 +22,10 @@ Buttons& convertLanguageInButtonList(Buttons& buttons)
         button.label = convertLanguage(button.label);
     return buttons;
 }
-/// Translates texts where they stand.
+/// Translates texts in place.
 std::vector<std::string>& convertLanguageFromStringArray(std::vector<std::string>& texts);
 
-/// Translates the English texts of the game by a table. The language is fixed when the program starts.
+/// Translates the English texts of the game with a table. The language is fixed when the program starts.
 class LocaleManager {
 public:
     /// The language of the texts in the code.
@@ -40,7 +40,7 @@ public:
     static constexpr const char* LANG_GERMAN = "de";
     static constexpr const char* LANG_PORTUGUESE = "pt";
     static constexpr const char* LANG_RUSSIAN = "ru";
-    /// Rows of the table that begin so hold font sizes.
+    /// Rows of the table whose English text begins with this hold font sizes.
     static constexpr const char* FONT_SIZE_PREFIX = "__size";
     static constexpr const char* FONT_SIZE_ADJUST = "__sizeAdjust__";
     static constexpr const char* RECORD_MISSING_FILE_NAME = "Locale";
@@ -48,43 +48,43 @@ public:
     /// Reads the saved language and becomes the current manager.
     LocaleManager();
 
-    /// The current manager; none before the program has made one.
+    /// The current manager, or null if there is none.
     static LocaleManager* find() { return base::Current<LocaleManager>::find(); }
 
     const std::string& language() const { return language_; }
-    /// Whether the language is English, the only one with drawn letters.
+    /// Whether the language is English, the only one with a bitmap font.
     bool isDefaultLanguage() const { return language_ == BMP_FONT_LANGUAGE; }
     static bool isBitmapFontEnabled() { return !find() || find()->isDefaultLanguage(); }
-    /// Sets the language for the next start. The record's `applySettingFunc` tells the player so.
+    /// Saves the language for the next start. The record's `applySettingFunc` can tell the player to restart.
     void setLanguage(const std::string& value) { record_.setValue(value); }
     machine::SettingRecord<std::string>& record() { return record_; }
 
     std::string convertLanguage(const std::string& text);
 
-    /// Reads a table: rows of cells that are named by language. The "en" cell holds the text to translate.
+    /// Reads a table. Each row has a cell for each language, named after it. The "en" cell holds the text to translate.
     base::Result<base::Done> readLanguageXML(const std::string& document);
     static bool isFontSize(const std::string& text) { return text.starts_with(FONT_SIZE_PREFIX); }
-    /// The font size in a row of the table, for this language; 0 if there is none. The name of the row begins with
-    /// `FONT_SIZE_PREFIX`.
+    /// The font size for this language in a row of the table; 0 if there is none. `text` is the English text of the row,
+    /// which begins with `FONT_SIZE_PREFIX`.
     double getFontSize(const std::string& text) const;
 
-    /// The key by which a text is found: the text trimmed and in small letters.
+    /// The key by which a text is found: the text trimmed and in lower case.
     static std::string toKey(const std::string& text);
     /// Tables and files write a line break as "\n". These turn a text into that form, and back.
     static std::string toPlainText(const std::string& text);
     static std::string fromPlainText(const std::string& text);
 
-    /// Whether missing texts are noted for translators. Then each text that the table lacks goes to the log and, once, into
-    /// `missingFile`, which begins empty in each run.
+    /// Whether missing texts are recorded for translators. Each text that the table lacks is then written once to the log
+    /// and to `missingFile`, which begins empty in each run.
     bool isRecordStrings() const { return isRecordStrings_; }
     void setRecordStrings(bool value);
-    /// Notes a text that the table lacks, unless it is only a number.
+    /// Records a text that the table lacks, unless it is only a number.
     void saveMissingList(const std::string& text);
-    /// The file for those texts: "Locale.txt" among the player's documents.
+    /// The file for missing texts: "Locale.txt" in the player's documents folder.
     std::filesystem::path missingFile;
 
 private:
-    /// The translation; none if the table ought to hold the text but doesn't, and empty if no table can hold it.
+    /// The translation. It is `nullopt` if the table lacks the text, and empty if the table can't contain such a text.
     std::optional<std::string> translation(const std::string& text) const;
 
     machine::SettingRecord<std::string> record_;

@@ -2,7 +2,7 @@
 
 namespace text {
 
-/// The common texts, in English. They are translated where they are shown; the factories of controls do so by themselves.
+/// The common texts, in English. They are translated when they are shown; the factories of controls do this themselves.
 inline constexpr const char* LOCALE_ALERT_TITLE_ON_ISSUE = "Oops";
 inline constexpr const char* LOCALE_ALERT_TITLE_ON_NOT_SUPPORT = "Not Support";
 inline constexpr const char* LOCALE_ALERT_TITLE_WARNING = "Warning";

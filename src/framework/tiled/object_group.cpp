@@ -46,7 +46,7 @@ void ObjectData::fillColor(
     motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color, double alpha, base::Point offset) const
 {
     motion::fillColor(parent, moved(*this, offset), white, properties.color("color").value_or(color),
-        properties.number("alpha", std::max(alpha, display::OPAQUE))); // only an object's own property can make it fainter
+        properties.number("alpha", std::max(alpha, display::OPAQUE))); // only the object's own "alpha" can make it transparent
 }
 
 void ObjectData::fillGradient(

@@ -10,19 +10,19 @@
 
 namespace tiled {
 
-/// Something that a level designer placed: an area, or a tile, whose place is its bottom left corner.
+/// An object that a level designer placed: an area, or a tile whose position is its bottom left corner.
 struct ObjectData : base::Rectangle {
-    /// These give a picture the place of the object, its size, or both.
+    /// These give a picture the position of the object, its size, or both.
     display::Node& setPointTo(display::Node& picture) const;
     display::Node& setSizeTo(display::Node& picture) const;
     display::Node& setRectTo(display::Node& picture) const { return setSizeTo(setPointTo(picture)); }
 
-    /// The picture of its tile, in the colour that its property "color" tells; none without a tile. It joins the parent, if
-    /// there is one.
+    /// Makes an image of the object's tile, tinted by the object's property "color". Returns null if the object has no
+    /// tile. The image is added to `parent`, if given.
     std::shared_ptr<display::Image> getImage(base::Point offset = {}, display::Container* parent = nullptr) const;
 
-    /// These fill its area. The object's own properties ("color", "alpha", "scale", "level", "type", "isMirror", "color1",
-    /// "color2", "alpha1", "alpha2") come before the values given here.
+    /// These fill the object's area. The object's own properties ("color", "alpha", "scale", "level", "type", "isMirror",
+    /// "color1", "color2", "alpha1", "alpha2") take precedence over the arguments.
     void fillColor(motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1,
         base::Point offset = {}) const;
     void fillGradient(
@@ -40,10 +40,10 @@ struct ObjectData : base::Rectangle {
 };
 
 struct ObjectGroup {
-    /// Shows one object; the group takes what is added to it.
+    /// Shows one object by adding nodes to the group.
     using ShowObjectFunc = std::function<void(const ObjectData& object, display::Container& group)>;
 
-    /// Makes a node with the pictures of its objects, or with what the function makes of each.
+    /// Makes a container with the tile images of all objects, or with whatever the function adds for each object.
     std::shared_ptr<display::Container> showObjects(const ShowObjectFunc& showObjectFunc = {}) const;
     std::vector<base::Rectangle> exportAsRectList() const { return { objectList.begin(), objectList.end() }; }
 
@@ -52,12 +52,13 @@ struct ObjectGroup {
     bool visible = true;
     Properties properties;
     std::vector<ObjectData> objectList; ///< in the order of the document
-    std::uint32_t color = 0; ///< the colour that the editor shows
+    std::uint32_t color = 0; ///< the colour of the group in the map editor
 };
 
-// These change all that a group shows.
+// These functions change the children of a group.
 
-/// Moves pictures that were placed in the level so that they line up on a plane which scrolls slower than the level.
+/// Moves pictures that were placed in the level so that they line up on a plane that scrolls at another speed than the
+/// level.
 void offsetChildrenWithScrollRatio(display::Container& group, double hScrollSpeed, double vScrollSpeed = 1);
 void setChildrenColor(display::Container& group, std::uint32_t color = 0xFFFFFF);
 void setChildrenScale(display::Container& group, double scale = 1);

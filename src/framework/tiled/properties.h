@@ -12,8 +12,8 @@ class xml_node;
 
 namespace tiled {
 
-/// The named values that a level designer hangs on a map, a layer, an object or a tile. Each is a text, which can be read as
-/// a number or a colour.
+/// The named values that a level designer gives to a map, a layer, an object or a tile. Each is a text, which can be read
+/// as a number or a colour.
 class Properties {
 public:
     Properties() = default;
@@ -23,7 +23,7 @@ public:
     bool has(std::string_view name) const { return values_.contains(name); }
     /// The text of a property; empty if there is none.
     std::string_view text(std::string_view name) const;
-    /// The number in a property; NaN if there is none. "0x" begins a hexadecimal number.
+    /// The number in a property; NaN if there is none. Hexadecimal numbers begin with "0x".
     double number(std::string_view name) const;
     /// The number in a property, or `otherwise` if there is none.
     double number(std::string_view name, double otherwise) const;

@@ -8,18 +8,18 @@
 
 namespace tiled {
 
-/// A tile that asks for a collider.
+/// A tile that needs a collider.
 struct ColliderPlan {
     const TileData& data;
     std::uint32_t teamCode;
-    double ratio1; ///< the ends of its surface; NaN if the tile tells none
+    double ratio1; ///< the solid part of the height at the left and right edge; NaN if the tile lacks it
     double ratio2;
     double cellHeight;
-    std::uint32_t color; ///< the colour where colliders are shown
+    std::uint32_t color; ///< the colour of the collider when colliders are displayed
 };
 
-/// Makes a collider by the "type" of the tile: "ground", "platform" (one-way, its surface on the upper edge of the cell),
-/// "wall", "roof"; none for "inner" and "skip". Another type is a map error, and so is a tile without its two ratios.
+/// Makes a collider for the "type" of the tile: "ground", "platform" (one-way, with its surface on the upper edge of the
+/// cell), "wall" or "roof". Returns null for "inner" and "skip". Throws for any other type, and if a ratio is missing.
 std::shared_ptr<space::TerrainCollider> defaultCreateColliderFunc(const ColliderPlan& plan);
 /// Makes a one-way platform if both ratios are 0.4, otherwise ground.
 std::shared_ptr<space::TerrainCollider> createGroundColliderFunc(const ColliderPlan& plan);
@@ -27,11 +27,11 @@ std::shared_ptr<space::TerrainCollider> createRoofColliderFunc(const ColliderPla
 /// Makes a collider of the whole tile, without a surface.
 std::shared_ptr<space::RectCollider> createRectColliderFunc(const ColliderPlan& plan);
 
-/// Calls a function for each tile of the layer. An error tells the cell.
+/// Calls a function for each tile of the layer. Errors name the map, the layer and the cell.
 void forEachColliderPlan(
     const TiledMap& map, std::string_view layerName, std::uint32_t teamCode, std::uint32_t color, const std::function<void(const ColliderPlan&)>& use);
 
-/// Makes the colliders of a layer by a function.
+/// Makes the colliders of a layer. The function returns the collider of a tile, or null.
 template <class CreateColliderFunc = decltype(&defaultCreateColliderFunc)>
 auto createColliders(const TiledMap& map, std::string_view layerName, std::uint32_t teamCode,
     CreateColliderFunc createColliderFunc = &defaultCreateColliderFunc, std::uint32_t color = 0xFF0000)

@@ -8,7 +8,7 @@
 
 namespace tiled {
 
-/// A cell that holds a tile; its place is the cell's top left corner in the map.
+/// A cell that holds a tile. Its position is the top left corner of the cell in the map.
 struct TileData {
     double x;
     double y;
@@ -18,7 +18,7 @@ struct TileData {
 struct TileLayer {
     /// Makes one picture of all its tiles, except those of type "skip".
     std::shared_ptr<display::QuadBatch> showTiles() const;
-    /// Does the same within another picture.
+    /// Adds these tiles to another picture.
     void showTiles(motion::FillParent parent) const;
 
     std::string name;

@@ -101,7 +101,7 @@ bool TileSet::loadTilesetImage(const pugi::xml_node& image, const Tile& cell, co
     return true;
 }
 
-/// Reads tiles with a picture each.
+/// Reads tiles that each have their own picture.
 void TileSet::loadImageCollection(const pugi::xml_node& root, const Tile& cell, const PicturePath& path)
 {
     for (const auto& element : root.children("tile")) {

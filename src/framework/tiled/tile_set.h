@@ -24,40 +24,42 @@ namespace tiled {
 using Atlases = std::span<const display::TextureAtlas* const>;
 
 struct Tile {
-    /// Shows the tile with its upper left corner at the image's position. A tile without a picture shows nothing.
+    /// Makes an image of the tile, with the offset of the tile set as its pivot. Without a texture, the image shows
+    /// nothing.
     std::shared_ptr<display::Image> image() const;
-    /// The texture of the tile, or none.
+    /// The texture of the tile, or null.
     std::shared_ptr<const display::Texture> texture() const;
-    /// Sets the atlases. Its picture comes from the first one that has it. A tile that only marks something needs none.
+    /// Chooses the first of these atlases that has the tile's picture. Tiles that only mark something need no picture.
     void setAtlases(Atlases atlases);
-    /// Takes over the properties that a tile set gives it.
+    /// Reads the tile's properties from a "tile" element.
     void setDetails(const pugi::xml_node& tileElement) { properties = Properties(tileElement); }
 
     std::string picture = {}; ///< the name of its texture
     double width = 0;
     double height = 0;
     base::Point pivot = {};
-    std::string grid = {}; ///< the picture from which it is cut where it has none of its own
-    base::Point cell = {}; ///< its upper left corner there
-    const display::TextureAtlas* atlas = nullptr; ///< none for a tile that only marks something
+    std::string grid = {}; ///< the picture of the whole set, from which the tile is cut if it has no texture of its own
+    base::Point cell = {}; ///< the tile's upper left corner in `grid`
+    const display::TextureAtlas* atlas = nullptr; ///< null if no atlas has the picture
     Properties properties = {};
     std::uint32_t id = 0; ///< its number in its map
-    mutable bool isMissed = false; ///< whether the log has told that its picture is missing
+    mutable bool isMissed = false; ///< whether the missing picture was already logged
 };
 
-/// What stands in the sources of a tile set's pictures before the names of their textures, and what to put there.
+/// Converts the path of a picture in a tile set to the name of its texture, by replacing a part of the path.
 struct PicturePath {
-    std::string_view replaceFilePath = {}; ///< it is replaced where it first occurs
+    std::string_view replaceFilePath = {}; ///< the part to replace, where it first occurs
     std::string_view replaceWith = {};
 };
 
 /// The tiles of one TSX document, by their ids in it.
 class TileSet {
 public:
-    /// The source "objects.psd/sign/wood.png" names the texture "objects.psd/sign/wood". Where one picture holds the whole
-    /// set, as "ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ..., or are cut from "ice_tiles".
+    /// The picture "objects.psd/sign/wood.png" has the texture "objects.psd/sign/wood". If one picture holds the whole
+    /// set, such as "ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ..., or are cut from
+    /// "ice_tiles".
     static base::Result<TileSet> read(std::string_view document, Atlases atlases = {}, const PicturePath& path = {});
-    /// Does the same for a set that stands within a map.
+    /// Does the same for a tile set that is part of a map document.
     static base::Result<TileSet> read(const pugi::xml_node& element, Atlases atlases = {}, const PicturePath& path = {});
 
     const std::map<std::uint32_t, Tile>& tiles() const { return tiles_; }
@@ -69,11 +71,11 @@ private:
     std::map<std::uint32_t, Tile> tiles_;
 };
 
-/// The tile sets that maps can use, by the text with which maps name them, as in "../forest_tiles.tsx".
+/// The tile sets that maps can use, stored by the path that maps use for them, such as "../forest_tiles.tsx".
 class TileSets {
 public:
     TileSets() = default;
-    /// The pictures of all tiles are looked for in these atlases, which must outlive them.
+    /// The pictures of all tiles are looked for in these atlases, which must outlive the tiles.
     explicit TileSets(Atlases atlases)
         : atlases_(atlases.begin(), atlases.end())
     {
@@ -81,9 +83,9 @@ public:
 
     Atlases atlases() const { return atlases_; }
 
-    /// Adds a tile set, in place of an earlier one of that name.
+    /// Adds a tile set. It replaces an earlier one with the same name.
     base::Result<base::Done> addTileSet(std::string fileName, std::string_view document, const PicturePath& path = {});
-    /// The tile set of this name, or none.
+    /// The tile set of this name, or null.
     std::shared_ptr<const TileSet> getTileSet(std::string_view fileName) const;
 
 private:
@@ -91,7 +93,7 @@ private:
     std::map<std::string, std::shared_ptr<const TileSet>, std::less<>> sets_;
 };
 
-/// Reads all tile sets of a folder. Its maps stand in a folder within it, its pictures in another one, "pictures".
+/// Reads all tile sets of a folder. The maps must be in one subfolder, and the pictures in another, "pictures".
 base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases atlases = {});
 
 } // namespace tiled

@@ -17,7 +17,7 @@ namespace tiled {
 
 namespace {
 
-    /// An error with the place where a map is broken. Callers that know more about the place put that in front.
+    /// An error in a map. Callers that know more about its place put that in front of the message.
     struct MapError : std::runtime_error {
         using std::runtime_error::runtime_error;
     };
@@ -82,7 +82,7 @@ namespace {
         return cells;
     }
 
-    /// The cells of a layer: the first call decodes them, the others place as many as there is time for.
+    /// Loads the cells of a layer. The first call decodes them; each later call places as many as the time limit allows.
     class LayerLoader : public cycle::FuncLoader {
     public:
         LayerLoader(TiledMap& map, std::size_t layer, std::shared_ptr<const pugi::xml_document> document, const pugi::xml_node& data)
@@ -139,7 +139,7 @@ namespace {
         std::size_t next_ = 0;
     };
 
-    /// Reads a map piece by piece: at once, or in the steps of a loader, which keep the reader.
+    /// Reads a map piece by piece, either at once or in the steps of a loader. These steps keep the reader alive.
     class Reader : public std::enable_shared_from_this<Reader> {
     public:
         Reader(TiledMap& map, const TileSets& tileSets, Atlases atlasList, std::span<const std::string> styleNameList)
@@ -227,8 +227,8 @@ namespace {
             return std::make_shared<const TileSet>(std::move(*own));
         }
 
-        /// A number belongs to the last tile set that begins at or before it, as in the editor: a set may have grown since
-        /// the map was saved.
+        /// Adds the tiles of a set to the map. As in the editor, a number belongs to the last tile set that begins at or
+        /// before it, since a set may have grown after the map was saved.
         void setTiles(const TileSet& set, const std::string& name, std::uint32_t firstgid, std::size_t number)
         {
             std::uint32_t end = std::numeric_limits<std::uint32_t>::max();

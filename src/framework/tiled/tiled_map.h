@@ -10,23 +10,24 @@
 namespace tiled {
 
 /// A level drawn in the Tiled map editor: orthogonal, finite, its layers saved as XML or as Base64, plain or packed by
-/// zlib. A tile set is one of those given, or stands in the map itself.
+/// zlib. Its tile sets are separate documents or part of the map.
 struct TiledMap {
     TiledMap() = default;
     explicit TiledMap(std::string name)
         : name(std::move(name))
     {
     }
-    // Cells and objects know the tiles of their map.
+    // A map can be moved but not copied, since its cells and objects point to its own tiles.
     TiledMap(TiledMap&&) = default;
     TiledMap& operator=(TiledMap&&) = default;
 
-    /// Reads an empty map. What is wrong with it is thrown, with the names of the map, the layer or group, and the cell or
-    /// object. The pictures of its first tile set come from the first atlas, and so on; an atlas may be none. Without atlases
-    /// they come from those of the tile sets. `styleNameList` can give the tile sets other names.
+    /// Reads a document into this map, which must be empty. Errors are thrown; they name the map, the layer or group, and
+    /// the cell or object. The first atlas of `atlasList` holds the pictures of the first tile set, and so on; an atlas
+    /// may be null. If the list is empty, the atlases of `tileSets` are used. `styleNameList` can give the tile sets
+    /// other names.
     void load(std::string_view document, const TileSets& tileSets, Atlases atlasList = {}, std::span<const std::string> styleNameList = {});
-    /// Does the same over several displayed frames. Its size and properties are there at once, the rest when the loader is
-    /// done. Until then map and tile sets stay where they are.
+    /// Does the same over several displayed frames. The size and the properties of the map are set at once, the rest when
+    /// the loader is done. Until then, the map and `tileSets` must not be moved or destroyed.
     std::shared_ptr<cycle::GroupFuncLoader> getLoader(std::string_view document, const TileSets& tileSets, Atlases atlasList = {},
         std::span<const std::string> styleNameList = {});
 
@@ -34,12 +35,12 @@ struct TiledMap {
     /// without it.
     const TileLayer& getLayerByName(std::string_view layerName) const;
     const ObjectGroup& getObjectGroupByName(std::string_view groupName) const;
-    /// The group of this name, which a map may leave out, or none.
+    /// The last group of this name, or null if the map has none.
     const ObjectGroup* findObjectGroup(std::string_view groupName) const;
 
-    /// The tile with this number in the map, or none.
+    /// The tile with this number in the map, or null.
     const Tile* getTile(std::uint32_t gid) const;
-    /// Adds a tile under its id. Throws if that is taken.
+    /// Adds a tile under its id. Throws if the id is taken.
     void setTile(Tile tile);
     /// Gives a tile the properties of a "tile" element.
     void setTileDetail(std::uint32_t gid, const pugi::xml_node& tileElement);
@@ -47,7 +48,7 @@ struct TiledMap {
     /// Makes a quad of the background colour, as large as the map.
     std::shared_ptr<display::Quad> getBackgroundQuad() const;
     std::shared_ptr<display::Image> getBackgroundImageWith(motion::TexturePointer whiteTexture) const;
-    /// Makes a picture as large as the map.
+    /// Resizes a picture to the size of the map.
     display::Node& setSizeTo(display::Node& picture) const;
 
     std::string name;

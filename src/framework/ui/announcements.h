@@ -7,24 +7,24 @@
 
 namespace ui {
 
-/// Alerts for which nobody waits, such as that of a full disk or of a late reply. They show themselves one by one as soon as
-/// the player has time for them, and never over a running level.
+/// Alerts that the player does not expect, such as one about a full disk or a late reply. They are shown one by one when
+/// the player is free, and never over a running level.
 class Announcements {
 public:
     using Show = std::function<void()>;
 
-    /// Shows the alert when the player has time. While there is no object of this class it is shown at once.
+    /// Shows the alert when the player is free. Without an `Announcements` object, it is shown at once.
     static void add(Show show);
-    /// Shows an answer that the player has asked for: above the box that is still open, or else as soon as he has time.
+    /// Shows the answer to a request of the player: at once if a modal box is open, otherwise when the player is free.
     static void answer(Show show);
 
     enum class Player {
         free,
-        busy, // he looks at a box, or is on the way to another screen
+        busy, // looking at a box, or on the way to another screen
         playing
     };
     static Player player();
-    /// Tells once a displayed frame what the player does.
+    /// Sets what the player is doing. Call this once per displayed frame. Each call with `free` shows one waiting alert.
     static void setPlayer(Player value);
 
 private:

@@ -11,7 +11,7 @@ enum class AutoFill {
     yes
 };
 
-/// A control with a background skin and paddings, which its kinds use as they like.
+/// A control with a background skin and a padding. Derived classes decide how the padding is used.
 class BaseComponent : public widgets::Control {
 public:
     std::type_index styleClass() const override { return typeid(BaseComponent); }

@@ -4,8 +4,8 @@
 
 namespace ui {
 
-/// The pictures of a joystick on the screen: a background, a stick that turns about its middle, and the anchor above them,
-/// which alone is touched.
+/// The pictures of a joystick on the screen: a background, a stick that turns about its middle, and on top an anchor, the
+/// only part that takes touches.
 class BaseJoystick : public display::Container {
 public:
     BaseJoystick(std::shared_ptr<display::Node> anchor, std::shared_ptr<display::Node> stick, std::shared_ptr<display::Node> background)

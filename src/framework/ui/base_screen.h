@@ -12,7 +12,7 @@
 
 namespace ui {
 
-/// Is told when a screen comes onto the stage and when it has left.
+/// Notified when a screen is added to the stage and when it has been removed.
 class TransitionListener {
 public:
     virtual ~TransitionListener() = default;
@@ -20,7 +20,7 @@ public:
     virtual void onRemovedFromStage() = 0;
 };
 
-/// A screen with its ways to other screens and its pop-ups.
+/// A screen with its transitions to other screens and its pop-ups.
 class BaseScreen : public widgets::Screen, public DisplayAnimation, public RefreshLists {
 public:
     explicit BaseScreen(std::string screenName, TransitionListener* listener = nullptr);
@@ -35,12 +35,12 @@ public:
 
     /// Lets a tap on the button lead to the other screen.
     void transitScreenWhen(widgets::Button& button, const BaseScreen& toScreen, const std::any& data = {});
-    /// Each time the signal is told, the screen tells an event of this name, which has this consequence. The first
-    /// registration of a name stays.
+    /// Each time the signal is emitted, the screen dispatches the event `eventName`, which has this consequence. If the
+    /// name is already registered, nothing changes.
     void callFuncWhen(base::Signal<>& signal, const std::string& eventName, Consequence consequence, const std::any& data = {});
-    /// Does the same for another event of this screen.
+    /// Does the same each time this screen dispatches the event `eventType`.
     void callFuncWhen(const std::string& eventType, const std::string& eventName, Consequence consequence, const std::any& data = {});
-    /// Does the same for a key, from the next time on that the screen is shown.
+    /// Does the same when a key is pressed or released. Call this before the screen is shown.
     void callFuncWhenKeyboard(std::uint32_t keyCode, bool isPressed, Consequence consequence, const std::any& data = {});
     void transitScreenWhenKeyboard(std::uint32_t keyCode, bool isPressed, const BaseScreen& toScreen, const std::any& data = {})
     {
@@ -52,12 +52,12 @@ public:
     void removePopUp(display::Node& popUp);
     void removeAllPopUps();
 
-    /// Begins the movement. A screen takes no touches while it leaves.
+    /// These start the animations. The screen takes no touches while it is being hidden.
     bool startShowAnimation() override;
     double startHideAnimation() override;
 
 protected:
-    /// The one that is told of comings and goings. Derived screens may choose another each time.
+    /// The listener to notify. Derived screens may return a different one each time.
     virtual TransitionListener* listener() const { return listener_; }
 
     void onAddedToStage() override;

@@ -114,7 +114,7 @@ double BaseTemplate::defaultHideAnimationFunc(display::Node&)
 bool BaseTemplate::startShowAnimation()
 {
     if (!isCreated())
-        validate(); // the theme may set other functions for its movement
+        validate(); // the theme may set other animation functions
     if (!showAnimationFunc())
         return false;
     showAnimationFunc()(*this);

@@ -9,25 +9,26 @@
 
 namespace ui {
 
-/// The frame of a screen or a box: it names areas in its designer when it is built, keeps its skins in two of them and
-/// places children in the others. Its juggler runs while it is on the stage.
+/// The frame of a screen or a box. When it is built, it defines named areas in its designer. Two areas hold its skins,
+/// the others hold children. Its juggler runs while the template is on the stage.
 class BaseTemplate : public BaseSheet, public DisplayAnimation {
 public:
     BaseTemplate(display::Node* target, layout::GUIDesigner designer);
 
-    /// The screen or the box whose frame it is; none for a prototype.
+    /// The screen or box that this template frames; null for a prototype.
     display::Node* target() const { return target_.get(); }
     layout::GUIDesigner& designer() { return designer_; }
     const layout::GUIDesigner& designer() const { return designer_; }
     tween::Juggler& juggler() { return juggler_; }
 
-    /// Adds a function that names areas. That is possible only before the template is built.
+    /// Adds a function that defines named areas. Call this before the template is built.
     void addHighlighter(layout::Highlighter highlighter) { highlighters_.addItem(std::move(highlighter)); }
 
     void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
     void setForegroundSkin(std::shared_ptr<display::Node> value) override;
 
-    /// Adds a child that fills the areas, in whole units. Without areas it stays as it is.
+    /// Adds a child that fills the areas, rounded to whole units. Without area names, its size and position stay as they
+    /// are.
     template <class Child>
     Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
     {
@@ -35,7 +36,7 @@ public:
             designer_.place(*child, names, resize);
         return addChild(std::move(child));
     }
-    /// Adds a child that keeps its size and sticks to an edge of the areas.
+    /// Adds a child that keeps its size and is aligned to an edge of the areas.
     template <class Child>
     Child& addChildWithAlign(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, std::uint32_t border = base::Border::TOP_LEFT,
         const std::optional<layout::Insets>& resize = {})
@@ -46,18 +47,19 @@ public:
         return addChild(std::move(child));
     }
 
-    /// Adds several children, each with areas of its own. The first one ends on top.
+    /// Adds several children, each to areas of its own. The first child ends up on top.
     void addChildrenWithResize(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<layout::AreaNames>& names,
         const std::optional<layout::Insets>& resize = {});
     void addChildrenWithAlign(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<layout::AreaNames>& names,
         std::uint32_t border = base::Border::TOP_LEFT, const std::optional<layout::Insets>& resize = {});
 
-    /// Adds a movement by which parts of the frame come and go, unless the functions for that are replaced.
+    /// Adds an animation that shows and hides parts of the frame. It is not used if the show and hide functions are
+    /// replaced.
     void pushTweenInfoSet(motion::TweenInfoSet set) { tweenInfoSets_.push_back(std::move(set)); }
     void defaultShowAnimationFunc(display::Node&);
     double defaultHideAnimationFunc(display::Node&);
 
-    /// Makes a template like this one for another owner. Without a designer it gets a copy of this one's.
+    /// Makes a template like this one for another target. Without `designer`, it gets a copy of this template's designer.
     std::shared_ptr<BaseTemplate> clone(display::Node* target = nullptr, std::optional<layout::GUIDesigner> designer = {}) const;
 
     bool startShowAnimation() override;
@@ -69,11 +71,11 @@ protected:
     void onAddedToStage() override;
     void onRemovedFromStage() override;
 
-    /// Names the areas.
+    /// Defines the named areas.
     virtual void buildStructure();
     /// Makes an empty template of the same class.
     virtual std::shared_ptr<BaseTemplate> make(display::Node* target, layout::GUIDesigner designer) const;
-    /// Takes over what a clone has in common with its prototype.
+    /// Copies the settings that a clone shares with its prototype.
     virtual void copySettings(const BaseTemplate& from) { setPadding(from.padding()); }
 
 private:

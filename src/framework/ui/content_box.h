@@ -4,7 +4,7 @@
 
 namespace ui {
 
-/// Whether a box is as large as its content or as its designer says.
+/// Whether a box takes its size from its designer or from its content.
 enum class Fit {
     designer,
     content
@@ -15,11 +15,11 @@ class ContentBox : public BaseResponseBox {
 public:
     struct Setting {
         std::string title = {};
-        std::shared_ptr<widgets::Control> content = std::make_shared<widgets::Control>(); ///< nothing unless told otherwise
+        std::shared_ptr<widgets::Control> content = std::make_shared<widgets::Control>(); ///< by default an empty control
         Fit fit = Fit::designer;
         const DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};
-        /// These replace the content's own size, where the box is as large as its content.
+        /// These replace the content's own size if `fit` is `Fit::content`.
         double contentWidth = layout::SHARE;
         double contentHeight = layout::SHARE;
     };
@@ -34,7 +34,7 @@ private:
     std::shared_ptr<widgets::Control> content_;
 };
 
-/// A content box with a way back, and perhaps more answers beside it.
+/// A content box with a button that leads back, and optional further buttons.
 class SimpleBox : public ContentBox {
 public:
     explicit SimpleBox(const Setting& setting, const std::string& backLabel = {}, std::vector<Response> moreButtons = {});

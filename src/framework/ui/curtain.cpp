@@ -9,7 +9,7 @@ namespace ui {
 
 namespace {
 
-    /// The place where the lowest picture of the cover ends. Its fringe may hang out of the stage.
+    /// The y at which the lowest picture of the cover ends. The lower fringe of a cover may reach beyond the stage.
     double lowerEnd(display::Node& cover)
     {
         widgets::measure(cover);

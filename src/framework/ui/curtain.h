@@ -4,12 +4,13 @@
 
 namespace ui {
 
-// These functions cover the stage from one screen to the next.
+// These functions cover the stage while one screen replaces another.
 
-/// Lets a cover fall over a screen that leaves. It is gone once the next one has a cover of its own.
+/// Lowers a cover over a screen that is about to be hidden. The cover is removed a moment later, when the next screen has
+/// one of its own.
 void lowerCurtain(std::shared_ptr<display::Node> cover);
 
-/// After so many seconds a cover has flown up, below the boxes, and is gone.
+/// The seconds that `raiseCurtain` takes to lift a cover off the stage and remove it. The cover moves below the boxes.
 inline constexpr double CURTAIN_SECONDS = 0.4;
 void raiseCurtain(std::shared_ptr<display::Node> cover);
 

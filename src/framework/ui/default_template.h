@@ -8,14 +8,14 @@
 
 namespace ui {
 
-/// An answer of a template: nothing (its place stays empty), a description of a button, or a finished control.
+/// One place in the button strip of a template: empty, a description of a button, or a finished control.
 using Response = std::variant<std::monostate, std::shared_ptr<ResponseData>, std::shared_ptr<display::Node>>;
 
 /// Describes a button of a template.
 Response answer(const std::string& label, std::function<void()> triggered, widgets::StyleNames style = {});
 
-/// The common frame: a title, a strip of buttons and the content between them. Owners clone a prototype and change what
-/// they need before it is built.
+/// The common frame: a title, a strip of buttons and the content between them. Owners clone a prototype and change the
+/// clone as needed before it is built.
 class DefaultTemplate : public BaseTemplate {
 public:
     enum class ResponseType {
@@ -29,10 +29,11 @@ public:
 
     std::type_index styleClass() const override { return typeid(DefaultTemplate); }
 
-    /// The common prototype: every owner that brings none of its own clones it.
+    /// The common prototype. Owners clone it unless they are given another one.
     static std::shared_ptr<DefaultTemplate>& prototype();
 
-    /// Changes only the settings that are given. Without a text, or with a height of 0, there is no title.
+    /// Sets the title, and those of the other settings that are given. With an empty text or a height of 0 there is no
+    /// title.
     DefaultTemplate& setTitle(
         const std::string& title, std::optional<double> height = {}, std::optional<layout::Insets> resize = {}, TitleFactory factory = {});
     DefaultTemplate& setContentResize(std::optional<layout::Insets> resize, std::optional<double> gap = {});
@@ -49,20 +50,20 @@ public:
 
     const std::string& title() const { return plan_.title; }
     double contentGap() const { return plan_.contentGap; }
-    /// The answers; none before there are any. Once the template is built they are controls.
+    /// The responses, or `nullopt` if none were set. Once the template is built, they are controls.
     const std::optional<std::vector<Response>>& respArr() const { return plan_.responses; }
     ResponseType responseType() const { return plan_.responseType; }
     void setResponseType(ResponseType value) { plan_.responseType = value; }
-    /// The title; none if there is none, and before the template is built.
+    /// The node of the title; null if there is no title, or before the template is built.
     display::Node* txtTitle() const { return txtTitle_.get(); }
     /// A layer above the skins and below title, responses and content.
     display::Container& effectSprite() const { return *effectSprite_; }
-    /// The first answer, which cancels; none if it is no button.
+    /// The first response, which cancels; null if it is not a button.
     widgets::Button* respLeft() const;
-    /// The last of at least two answers, which confirms.
+    /// The last of at least two responses, which confirms; null if it is not a button.
     widgets::Button* respRight() const;
 
-    /// Whether the right answer has closed it. The owner sets this.
+    /// Whether the right response has closed the box. The owner of the template sets this.
     bool isRespRightTriggered() const { return isRespRightTriggered_; }
     void setRespRightTriggered(bool value) { isRespRightTriggered_ = value; }
 

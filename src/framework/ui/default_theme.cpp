@@ -19,7 +19,7 @@ using widgets::ItemRenderer;
 
 namespace {
 
-    /// Makes pink squares, which nobody overlooks.
+    /// Makes a texture of pink and black squares, which is hard to overlook.
     std::shared_ptr<const display::Texture> makePlaceholder()
     {
         constexpr int SIZE = 64;
@@ -33,14 +33,14 @@ namespace {
 
     void tellUnknown(const std::string& names) { base::log("[WARNING] DisplayObject not apply theme style property: " + names); }
 
-    /// Whether a skin has the property: all have those of a plain one, and a scale of their texture.
+    /// Whether skins have this property: all properties of a plain quad, and the scale of the texture.
     bool isSkinProperty(Property property)
     {
         static const display::Quad plain(1, 1);
         return property == Property::textureScale || plain.property(property);
     }
 
-    /// Sets what a table says about a style name.
+    /// Sets the properties that a table lists for a style name.
     template <class Table>
     void applyTable(const Table& table, const std::string& name, display::Node& node)
     {

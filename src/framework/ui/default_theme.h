@@ -37,7 +37,8 @@ class DialogBox;
 
 using NodeFactory = std::function<std::shared_ptr<display::Node>()>;
 
-/// Sizes and colours of a theme. They are read when a control is styled: a change counts for those styled later.
+/// Sizes and colours of a theme. They are read when a control is styled, so a change only affects controls that are
+/// styled later.
 struct ThemeSettings {
     double scale = 0.5; // for every size, padding and gap that the theme sets
     double iconScale = 0.5; // for icons marked as scaled
@@ -53,19 +54,20 @@ struct ThemeSettings {
     std::uint32_t listHeaderBackgroundColor = 0xA40000;
     double listBackgroundAlpha = 1;
     double groupedListBackgroundAlpha = 0.85;
-    double calloutPadding = 16; // to the edges of the stage
+    double calloutPadding = 16; // distance to the edges of the stage
     base::Rectangle calloutGrid { 5, 5, 1, 1 };
-    /// Makes what stands behind everything. Without it that is the plain colour.
+    /// Makes the background behind everything. Without this function, only the background colour is shown.
     NodeFactory createBackgroundFunc = {};
-    /// Makes the overlay below boxes and alerts that bring none. Without it they get that of all pop-ups.
+    /// Makes the overlay below boxes and alerts that have none of their own. Without this function, they get the overlay
+    /// of all pop-ups.
     NodeFactory createPopUpOverlayFunc = {};
 };
 
-/// Gives every control its look by its style names: they choose its skins, they can set properties of these skins and of
-/// the control itself, and they carry its text style and its flags.
+/// Styles every control by its style names. They choose its skins, its text style and its flags, and can set properties
+/// of the skins and of the control itself.
 ///
-/// A derived theme changes the settings, puts other pictures into `textures_`, overrides the style functions, or registers
-/// its own for further names in `initializeStyleProviders`.
+/// A derived theme changes the settings, puts other pictures into `textures_`, overrides the style functions, or
+/// registers functions for further style names in `initializeStyleProviders`.
 class DefaultTheme {
 public:
     static constexpr const char* PRIMARY_SKIN = "quarn-skin-1";
@@ -77,18 +79,18 @@ public:
     static constexpr const char* SEPARATED_LINE_ITEM_RENDERER = "quarn-seperated-line-item-renderer";
     static constexpr const char* MISSION_ITEM_RENDERER = "quarn-mission-item-renderer"; // no look of its own yet
     static constexpr const char* PICKER_LIST_ITEM_RENDERER = widgets::PickerList::ITEM_RENDERER;
-    static constexpr const char* INVERT_SKIN = "quarn-invert-skin"; // pressed at rest, up while pressed
+    static constexpr const char* INVERT_SKIN = "quarn-invert-skin"; // swaps the normal and the pressed skin
     static constexpr const char* HALF_ALPHA_SKIN = "quarn-half-alpha";
-    static constexpr const char* FULL_ALPHA_SKIN = "quarn-full-alpha"; // cannot be seen
+    static constexpr const char* FULL_ALPHA_SKIN = "quarn-full-alpha"; // fully transparent
     static constexpr const char* DEFAULT_HEADER_CHILD = "quarn-default-header";
     static constexpr const char* IS_SCALED = "quarn-is-scaled";
     static constexpr const char* IGNORE_DISABLED_FONT_FORMAT = "quarn-ignore-disabled-font-format";
     static constexpr const char* MUTE_SOUND_CLICK = "quarn-mute-sound-click";
-    /// This is for lists whose rows differ in size. Rows that lie in a line always may.
+    /// For lists whose rows differ in size. Lists with a linear layout allow this even without the name.
     static constexpr const char* LIST_LAYOUT_VARIABLE_ITEM_DIMENSION = "list-variable-item-dimension";
     static constexpr const char* ALERT_BUTTON = "alert-button-group-button";
 
-    /// The colour of texts that warn. Pure red can't be read on dark boxes.
+    /// The colour of warnings. Pure red is hard to read on dark boxes.
     static constexpr std::uint32_t WARNING_COLOR = 0xFF8A80;
 
     /// These are the parts of textures that stretch, in units of the texture.
@@ -116,28 +118,33 @@ public:
     ThemeSettings& settings() { return settings_; }
     const ThemeSettings& settings() const { return settings_; }
     const ThemeTextures& textures() const { return textures_; }
-    /// The atlas for the theme's pictures. It answers none for those that it lacks.
+    /// The atlas with the theme's pictures. It returns null for a picture that it lacks.
     const display::TextureAtlas& uiTextureAtlas() const { return *atlas_; }
-    /// Sets the atlas for pictures that are asked for later.
+    /// Sets the atlas in which pictures are looked up from now on.
     void setUITextureAtlas(std::shared_ptr<const display::TextureAtlas> value) { atlas_ = std::move(value); }
-    /// A picture that must be there. If it is missing, a loud placeholder takes its place, and the log tells it once.
+    /// The picture of this name. If it is missing, a conspicuous placeholder takes its place, and a warning is logged
+    /// once.
     std::shared_ptr<const display::Texture> texture(const std::string& name);
     widgets::SkinTexture skin(const std::string& name, const base::Rectangle& grid) { return { texture(name), grid }; }
 
-    /// The dots per inch for which the theme was drawn: those of the screen unless it scales to them.
+    /// The dots per inch for which the theme was drawn: those of the screen, or those of a typical phone or tablet if
+    /// `scaleToDPI` is set.
     int originalDPI() const { return originalDPI_; }
     bool scaleToDPI() const { return scaleToDPI_; }
 
-    /// The background that all screens share at the bottom of the stage. The game hides it while a level shows.
+    /// The background that all screens share, below everything else on the stage. The game hides it while a level is
+    /// shown.
     const std::shared_ptr<display::Node>& currentBackground() const { return currentBackground_; }
-    /// Makes what lies behind alerts, lists and the content of boxes.
+    /// Makes the background of alerts, lists and boxes.
     virtual std::shared_ptr<display::Node> createGUIBackground();
-    /// Makes what darkens everything below a pop-up. An untouchable one lets touches through.
+    /// Returns a function that makes an overlay, which darkens everything below a pop-up. An untouchable overlay lets
+    /// touches through.
     static NodeFactory buildPopUpOverlayFunc(std::uint32_t color = 0x1A1A1A, double alpha = 0.5, bool isTouchable = true);
-    /// The given overlay, or else that of the current theme for boxes.
+    /// The given function, or else the current theme's `createPopUpOverlayFunc`.
     static NodeFactory popUpOverlayFunc(NodeFactory own);
 
-    /// Gives a property to the skins of controls that have this style name. Of two values the later one counts.
+    /// Sets a property of the skins of all controls with this style name. A value that is added later replaces an earlier
+    /// one.
     void addDisplayObjectProperty(const std::string& styleName, display::Property property, double value);
     void addButtonSize(const std::string& styleName, double width, double height);
     void addDisplayObjectSkinColor(const std::string& styleName, std::uint32_t color);
@@ -145,14 +152,15 @@ public:
     void addDisplayObjectSkinAlpha(const std::string& styleName, double alpha);
     /// Does the same for the controls themselves.
     void addDisplayObjectStyle(const std::string& styleName, display::Property property, display::PropertyValue value);
-    /// Tells where sticky icons with this style name stick: at a part of the control's size, or so far from its edges.
+    /// These set the position of sticky icons with this style name: as a share of the control's size, or as a distance
+    /// from its edges.
     void addStickyIconOffsetRatio(const std::string& styleName, double offsetXRatio, double offsetYRatio);
     void addStickyIconOffset(const std::string& styleName, std::uint32_t border, double offsetX, double offsetY);
 
     /// The name of the sound of each tap. If it is empty, taps are silent.
     std::string soundClick;
 
-    /// Gives a screen, a template or a box the movements of this theme.
+    /// Gives a screen, a template or a box the show and hide animations of this theme.
     void setAnimationStyle(DisplayAnimation& target);
 
 protected:
@@ -166,25 +174,25 @@ protected:
 
     // These are the steps that all styles share.
 
-    /// Adds what the control's style names say about its skins. `INVERT_SKIN` swaps the one at rest and the pressed one.
+    /// Adds the skin properties that the control's style names set. `INVERT_SKIN` swaps the normal and the pressed skin.
     void displayObjectPropertiesInitializer(const widgets::Control& control, widgets::StateSkins& skins) const;
-    /// Does the same for a finished skin, and answers it.
+    /// Sets these properties on a finished skin, and returns it.
     std::shared_ptr<display::Node> displayObjectPropertiesInitializer(
         const widgets::Control& control, std::shared_ptr<display::Node> skin) const;
     /// Sets text style, flags, properties of the control, click sound and touch feedback. The names are the control's own
     /// unless others are given.
     void displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* names = nullptr);
-    /// The first text style among the control's names, or none.
+    /// The first text style among the control's names, or null.
     static const widgets::TextFormats* getKitFontFormat(const widgets::Control& control);
-    /// Gives a control this text style, or else the common one. The style names say how it is used.
+    /// Gives a control this text style, or the default one if `formats` is null. Flags among `names` can change how it is
+    /// used.
     static void setTextStyle(widgets::Control& control, const widgets::TextFormats* formats, const widgets::StyleNames& names);
 
     /// Plays `soundClick`, if there is one.
     virtual void playClickSoundHandler();
-    /// A hovered control rises a little, a pressed one sinks.
+    /// Moves a hovered control up a little, and a pressed one down.
     virtual void feedbackHandler(widgets::Button& button, const display::TouchEvent& event);
-    /// The movements by which everything of this theme comes and goes. Here it does so at once. Both are given a
-    /// `DisplayAnimation`.
+    /// The show and hide animations of this theme; by default there are none. The node is always a `DisplayAnimation`.
     virtual void defaultShowAnimation(display::Node&) { }
     virtual double defaultHideAnimation(display::Node&) { return 0; }
     std::shared_ptr<widgets::ImageLoader> scaledImageLoaderFactory() const;
@@ -211,7 +219,7 @@ protected:
     virtual void sliderThumbInitializer(widgets::Button& thumb);
     virtual void toggleSwitchOnTrackInitializer(widgets::Button& track);
     virtual void toggleSwitchThumbInitializer(widgets::Button& thumb);
-    /// Sets paddings and sizes, and runs the shared steps, for a button that has its skins.
+    /// Styles everything but the skins of a button.
     void setSimpleButtonStyles(widgets::Button& button);
 
     // Controls that hold a value, and texts.
@@ -242,7 +250,7 @@ protected:
     virtual void missionListItemRendererInitializer(widgets::ItemRenderer& row) { itemRendererInitializer(row); }
     virtual void headerOrFooterRendererInitializer(widgets::GroupHeader& header);
     virtual void insetHeaderOrFooterRendererInitializer(widgets::GroupHeader& header);
-    /// Sets what all rows share.
+    /// Sets everything that the styles of rows have in common.
     void baseItemRendererInitializer(widgets::ItemRenderer& row);
     virtual void listInitializer(widgets::List& list);
     virtual void listCleanInitializer(widgets::List& list);
@@ -267,7 +275,7 @@ protected:
     virtual void scrollContainerToolbarInitializer(widgets::ScrollContainer& toolbar);
     virtual void calloutInitializer(widgets::Callout& callout);
 
-    /// Registers a style of a class of controls, for a style name or, without one, by default.
+    /// Registers the style of a class of controls for a style name. An empty name stands for the default style.
     template <class Kind>
     void add(std::string_view name, std::function<void(Kind&)> style)
     {
@@ -279,7 +287,7 @@ protected:
         styles_.add<Kind>(name, [theme = static_cast<Theme*>(this), style](Kind& control) { (theme->*style)(control); });
     }
 
-    /// Does the same for several classes of rows, with a style that suits them all.
+    /// Registers one style for several classes of rows.
     template <class... Rows, class Theme>
     void addRows(std::string_view name, void (Theme::*style)(widgets::ItemRenderer&))
     {
@@ -287,7 +295,7 @@ protected:
     }
 
     double scaled(double value) const { return value * settings_.scale; }
-    /// The padding that a control's maker has given it. Sides of 0 get those of the theme.
+    /// The padding that was set for a control. Sides of 0 are replaced by those of the theme.
     static widgets::Padding chosen(widgets::Padding padding, const widgets::Padding& byTheme);
     void setSkins(widgets::Button& button, widgets::StateSkins skins, double width = 0, double height = 0);
     std::shared_ptr<display::Node> makeBackground(const widgets::Skin& skin, widgets::SkinProperties properties = {}) const;
@@ -297,7 +305,8 @@ protected:
     bool scaleToDPI_ = false;
 
 private:
-    /// Styles add this for the arrow of a button that opens a list, and for the mark of the chosen row.
+    /// Styles add the first name for the arrow of a button that opens a list, and the second for the mark of the selected
+    /// row.
     static constexpr const char* INTERNAL_HAS_DEFAULT_ICON = "internal-quarn-has-default-icon";
     static constexpr const char* INTERNAL_HAS_DEFAULT_SELECTED_ICON = "internal-quarn-has-default-selected-icon";
 

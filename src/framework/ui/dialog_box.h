@@ -8,14 +8,14 @@
 
 namespace ui {
 
-/// What somebody says.
+/// One line of a conversation.
 struct Dialog {
     std::string dialog;
     std::shared_ptr<const display::Texture> photo = {}; // without one there is no portrait
 };
 
-/// Plays a conversation line by line: a portrait, the text beside it, and buttons to go on, back, and past all of it. It
-/// begins when it comes onto the stage; without a conversation it leaves at once.
+/// Shows a conversation line by line: a portrait, the text beside it, and buttons for the next line, the previous line
+/// and the end. The conversation begins when the box is added to the stage. Without one, the box removes itself at once.
 class DialogBox : public BaseComponent {
 public:
     static constexpr const char* DIALOG_BOX_PREV_BUTTON = "DIALOG_BOX_PREV_BUTTON";
@@ -26,21 +26,21 @@ public:
     std::type_index styleClass() const override { return typeid(DialogBox); }
 
     base::Signal<> onDialogStarted;
-    /// Told when the last line was passed, or all was skipped.
+    /// Emitted when the last line was passed, or the rest was skipped.
     base::Signal<> onDialogEnded;
 
     void setDataProvider(std::vector<Dialog> value) { lines_ = std::move(value); }
     bool hasDialog() const { return lines_.has_value(); }
-    /// The place of the present line: -1 before the start, and the number of lines after the last one.
+    /// The index of the current line: -1 before the start, and the number of lines after the last one.
     int currentIndex() const { return currentIndex_; }
     void setCurrentIndex(int value);
     bool isFirstDialog() const { return currentIndex_ == 0; }
     bool isLastDialog() const { return currentIndex_ == length() - 1; }
     bool isDialogEnded() const { return currentIndex_ >= length(); }
-    /// The present line; none before the start and after the end.
+    /// The current line; null before the start and after the end.
     const Dialog* currentDialog() const;
 
-    /// Hide the buttons, and make each of them what it was before that.
+    /// These hide the buttons, and make those visible again that were visible before.
     void hideButtons();
     void restoreButtons();
 

@@ -8,7 +8,7 @@ namespace ui {
 void DisplayAnimation::animate(display::Node& part, Way way, double seconds, const motion::TweenInfo& from, const motion::TweenInfo& to)
 {
     if (lastTween_.isActive() && way == Way::in && way_ == Way::in)
-        return; // it is on its way already
+        return; // the part is already appearing
     lastTween_.finish();
     way_ = way;
     const base::Point rest { part.x(), part.y() };
@@ -17,7 +17,7 @@ void DisplayAnimation::animate(display::Node& part, Way way, double seconds, con
         lastTween_ = tween::play(std::move(movement), tween::mainJuggler());
         return;
     }
-    // A part that comes is only drawn on its way: touches meet it where it will rest.
+    // While a part appears, only its drawing moves: it takes touches at its final position.
     const auto drawAside = [part = base::Link(&part), rest] {
         if (!part)
             return;

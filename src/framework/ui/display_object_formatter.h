@@ -8,30 +8,30 @@
 
 namespace ui {
 
-/// Options by which one value is shown in another way than the others of its formatter.
+/// Options to show one value differently from the others of its formatter.
 struct FormatterOptions {
     std::function<std::string(double oldValue, double newValue, double delta)> textFunction = {};
     std::function<std::string(double value)> disabledTextFunction = {};
-    bool isColorInverted = false; ///< a rise is bad
+    bool isColorInverted = false; ///< shows a rise as bad and a fall as good
 };
 
-/// Shows an old and a new state against each other on display objects, each known by a code of one bit.
+/// Shows the change from an old to a new state on display objects. Each display object has a code of one bit.
 class IDisplayObjectFormatter {
 public:
     virtual ~IDisplayObjectFormatter() = default;
 
-    /// Whether changes are shown. Otherwise only the old state is, from the next value on.
+    /// Whether changes are shown. If not, only the old state is shown. Setting this takes effect with the next value.
     virtual bool isEnabled() const = 0;
     virtual void setEnabled(bool value) = 0;
-    /// Adds and answers a display object. A code can be given once.
+    /// Adds a display object and returns it. Throws if the code is taken.
     virtual std::shared_ptr<display::Node> addDisplayObject(std::uint32_t code, std::shared_ptr<display::Node> displayObject) = 0;
-    /// Shows the change of a value. Codes without a display object are passed over.
+    /// Shows the change of a value. Codes without a display object are ignored.
     virtual void setValue(std::uint32_t code, double oldValue, double newValue, const FormatterOptions& options = {}) = 0;
 };
 
 class BaseDisplayObjectFormatter : public IDisplayObjectFormatter {
 public:
-    /// Is given each new display object and answers the one to keep.
+    /// Receives each new display object and returns the one to keep.
     using DefaultFormat = std::function<std::shared_ptr<display::Node>(std::shared_ptr<display::Node>)>;
 
     explicit BaseDisplayObjectFormatter(DefaultFormat defaultFormat = {})
@@ -46,7 +46,7 @@ public:
 
 protected:
     const std::map<std::uint32_t, std::shared_ptr<display::Node>>& displayObjects() const { return displayObjects_; }
-    /// The display object of a code, or none.
+    /// The display object of a code, or null.
     display::Node* displayObject(std::uint32_t code) const;
 
 private:
@@ -55,8 +55,8 @@ private:
     bool isEnabled_ = true;
 };
 
-/// Icons of what somebody has: white if it stays, in other colours if it comes or goes, faint if it is in neither state.
-/// Both values are sets of bits.
+/// Icons for the things that somebody has. By default, an icon is white if the thing is kept, green if it is gained and
+/// red if it is lost. An icon is faint if the thing is in neither state. Both values are sets of bits.
 class CodeImageFormatter : public BaseDisplayObjectFormatter {
 public:
     struct Colors {
@@ -75,7 +75,7 @@ public:
     {
     }
 
-    /// Adds an image or an image loader; nothing else is taken.
+    /// Adds an image or an image loader. Throws for other display objects.
     std::shared_ptr<display::Node> addDisplayObject(std::uint32_t code, std::shared_ptr<display::Node> displayObject) override;
     void setValue(std::uint32_t code, double oldValue, double newValue, const FormatterOptions& options = {}) override;
     /// Shows the change of all icons.
@@ -85,7 +85,7 @@ private:
     Colors colors_;
 };
 
-/// Numbers with their change, as "120 (+20)", in the colour of a good or a bad one.
+/// Texts with a number and its change, such as "120 (+20)", in a colour for a good or a bad change.
 class NumericTxtRendererFormatter : public BaseDisplayObjectFormatter {
 public:
     struct Colors {
@@ -104,7 +104,7 @@ public:
     {
     }
 
-    /// The text in place of a change that is no number.
+    /// The text to show if the change is not a number.
     std::string defaultText = "-- (--)";
     std::function<std::string(double oldValue, double newValue, double delta)> textFunction
         = [this](double oldValue, double newValue, double delta) { return defaultTextFunction(oldValue, newValue, delta); };
@@ -113,10 +113,10 @@ public:
     std::string defaultTextFunction(double oldValue, double newValue, double delta) const;
     static std::string defaultDisabledTextFunction(double value);
 
-    /// Adds a text renderer; nothing else is taken.
+    /// Adds a text renderer. Throws for other display objects.
     std::shared_ptr<display::Node> addDisplayObject(std::uint32_t code, std::shared_ptr<display::Node> displayObject) override;
     void setValue(std::uint32_t code, double oldValue, double newValue, const FormatterOptions& options = {}) override;
-    /// Shows one text everywhere, in the colours that are there.
+    /// Shows the same text in all renderers, and keeps their colours.
     void setText(const std::string& text);
 
     // It can't be copied, since its functions point to it.

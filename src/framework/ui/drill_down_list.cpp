@@ -8,7 +8,7 @@
 namespace ui {
 
 namespace {
-    constexpr double TOLERANCE = 0.25; // of an item, within which a list counts as at its end
+    constexpr double TOLERANCE = 0.25; // the part of an item within which a list counts as scrolled to its end
     constexpr double SCROLL_SECONDS = 0.5;
 
     /// How far a list is scrolled, in the direction in which it scrolls.

@@ -4,11 +4,11 @@
 
 namespace ui {
 
-/// A list with two arrows that turn its pages, or scroll it by what is seen.
+/// A list with two arrows that turn its pages or, without pages, scroll it by about its visible size.
 class DrillDownList : public widgets::List {
 public:
-    /// Gives the arrows this size. Only buttons can be pressed; other nodes are just shown. Without arrows it is a plain
-    /// list.
+    /// `width` and `height` are the size of each arrow. Only buttons can be pressed; other nodes are just shown. Without
+    /// arrows, this is a plain list.
     explicit DrillDownList(std::shared_ptr<display::Node> preIcon = {}, std::shared_ptr<display::Node> nextIcon = {}, double width = 100,
         double height = 100);
 
@@ -21,22 +21,23 @@ public:
 
     /// How much stays in sight when an arrow scrolls a list without pages.
     void setScrollGap(double value) { scrollGap_ = value; }
-    /// Whether an arrow is hidden at the end to which it points.
+    /// Whether an arrow is hidden when the list is scrolled to the end at which the arrow points.
     void setAutoHideIcon(bool value) { change(autoHideIcon_, value); }
-    /// Whether the arrows stand on the edges past which they lead, moved outwards and along them by the offsets.
+    /// Whether each arrow is placed on the edge of the list at which it points. The offset moves the arrow outwards and
+    /// along this edge.
     void setAutoIconPosition(bool value) { change(autoIconPosition_, value); }
     void setIconOffset(double x, double y) { change(iconOffset_, base::Point { x, y }); }
-    /// Whether turning a page selects the item of that number.
+    /// Whether turning to a page selects the item with the same index.
     void setAutoSelection(bool value) { autoSelection_ = value; }
-    /// Whether the pages go round, so that both arrows stay.
+    /// Whether the pages form a loop, so that both arrows are always shown.
     void setLoop(bool value) { change(isLoop_, value); }
 
     void setEnabled(bool value) override;
-    /// Whether all entries are enabled. Their rows show it when they are refreshed next.
+    /// Whether all entries are enabled. The rows show a change when they are next refreshed.
     bool isListItemEnable() const { return isListItemEnable_; }
     void setListItemEnable(bool value);
 
-    /// Scrolls to the chosen row. False if it is in sight already, or if there is none.
+    /// Scrolls to the selected row. Returns false if the row is already in sight, or if none is selected.
     bool scrollToChoice();
     void scrollToPageIndex(int horizontalPageIndex, int verticalPageIndex, double seconds = 0.5);
 

@@ -34,7 +34,7 @@ protected:
     }
     virtual ~Framed() = default;
 
-    /// Called when the template has its areas and its buttons. Here the content is added.
+    /// Called when the template has its areas and its buttons. Override this to add the content.
     virtual void templateInitializeHandler() { }
 
     const std::shared_ptr<DefaultTemplate> template_;

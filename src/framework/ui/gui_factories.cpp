@@ -30,7 +30,7 @@ namespace {
         return button;
     }
 
-    /// A button that follows the setting at each frame, since that can be changed in many places.
+    /// A button that reads the mute setting in each frame, since the setting can be changed in many places.
     class VolumeButton : public Button {
     public:
         explicit VolumeButton(std::function<bool()> isMute)

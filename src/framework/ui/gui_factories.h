@@ -12,10 +12,10 @@
 
 namespace ui {
 
-/// These functions make ready controls: translated, with their style names, and untouchable where they only decorate. All
-/// texts are given in English.
+/// These functions make finished controls: with translated texts and style names, and untouchable if they are only
+/// decoration. All texts are passed in English.
 
-/// Whether the titles of alerts stand in capitals.
+/// Whether the titles of alerts are written in capitals.
 inline bool AUTO_ALERT_TITLE_UPPER_CASE = true;
 
 struct AlertSetting {
@@ -27,22 +27,22 @@ struct AlertSetting {
         customAlertFactory = {};
     widgets::PopUps::OverlayFactory customOverlayFactory = {};
 };
-/// Shows a message above everything. Any button closes it; without buttons its owner must.
+/// Shows a message above everything. Any button closes it. Without buttons, the caller must close it.
 std::shared_ptr<widgets::Alert> createAlert(const std::string& message, const std::string& title,
     std::vector<widgets::ButtonDescription> buttons = {}, std::shared_ptr<display::Node> icon = {}, const AlertSetting& setting = {});
-/// The other alerts have a "Back" button unless they are given buttons, and texts of their own where none is given.
+/// The alerts below have a "Back" button unless buttons are given, and default texts where none are given.
 std::shared_ptr<widgets::Alert> createAlertWithBack(
     const std::string& message, const std::string& title, std::vector<widgets::ButtonDescription> buttons = {});
 std::shared_ptr<widgets::Alert> createAlertOnIssue(
     const std::string& message, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
-/// Tells what is missing in this field. When the player has read it, he can write there at once.
+/// Shows an alert about a field that must be filled in. When the alert is closed, the field gets the focus.
 void askToFill(const std::shared_ptr<widgets::TextInput>& field, const std::string& message);
 std::shared_ptr<widgets::Alert> createAlertNoInternet(
     const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
 std::shared_ptr<widgets::Alert> createAlertNotSupport(
     const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
 
-/// Shows one alert of each kind, to look at them.
+/// Shows one alert of each kind, to check how they look.
 void testAlerts();
 
 struct ButtonSetting {
@@ -54,14 +54,15 @@ struct ButtonSetting {
     bool isTouchable = true;
 };
 std::shared_ptr<widgets::Button> createGUIButton(const ButtonSetting& setting);
-/// Sets how icon and label lie in the button, and answers it.
+/// Sets how icon and label are arranged in the button. Returns the button.
 widgets::Button& setButtonDetail(widgets::Button& button, widgets::HorizontalAlign horizontalAlign = widgets::HorizontalAlign::left,
     widgets::VerticalAlign verticalAlign = widgets::VerticalAlign::middle, double gap = 5, double padding = 0.1);
 std::shared_ptr<widgets::Button> createGUIToggleButton(const ButtonSetting& setting);
-/// Makes a button that is selected from a login to the next logout, whatever a tap does. The signals for these keep it alive.
+/// Makes a button that is selected from a login until the next logout. Taps do not change this. The two signals keep the
+/// button alive.
 std::shared_ptr<widgets::Button> createGUILoginButton(const ButtonSetting& setting, std::shared_ptr<display::Node> selectedIcon,
     base::Signal<>& login, base::Signal<>* logout = nullptr);
-/// Makes a button that shows whether the sound is off, whatever has changed that.
+/// Makes a button that always shows whether the sound is off, even if that was changed elsewhere.
 std::shared_ptr<widgets::Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon,
     std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style = {});
 
@@ -86,28 +87,28 @@ widgets::List::ItemRendererFactory defaultItemRendererFactory(bool hasLabel = tr
 /// Makes a control faint and keeps it from being pressed, because it needs a service that is switched off.
 void switchOff(display::Node& node);
 
-/// Makes a text in the style of that name.
+/// Makes a text with this text style.
 std::shared_ptr<widgets::TextRenderer> createGUIRenderer(
     const std::string& text = {}, const std::string& style = {}, bool isTouchable = false);
 enum class Letters {
     outline,
-    drawn, // if the language has drawn letters: only English does
+    drawn, // bitmap letters if the language has them: only English does
     alwaysDrawn
 };
-/// Does the same for texts that ask for a kind of letters.
+/// Does the same with the given kind of letters.
 std::shared_ptr<widgets::TextRenderer> createGUIRendererWithFormat(
     Letters letters, const std::string& text = {}, const std::string& style = {}, bool isTouchable = false);
 
 /// Makes a quad that is one unit wide and high.
 std::shared_ptr<display::Quad> createQuad(std::uint32_t color, double alpha = 1, bool isTouchable = false);
-/// Makes a quad of any colour.
+/// Makes a quad of a random colour.
 std::shared_ptr<display::Quad> createColorQuad(double alpha = 1, bool isTouchable = false);
 
 /// A picture as pixels, or as the bytes of a PNG or JPEG file.
 using TextureSource = std::variant<display::Picture, std::string>;
 /// Makes a texture that reads its source again when the graphics card has lost it. Throws if the bytes are no picture.
 std::shared_ptr<const display::Texture> createAutoRestoreTexture(const TextureSource& source, double pixelsPerUnit = 1);
-/// Does the same for a picture with named parts, which stand in an XML list.
+/// Does the same for a picture with named parts, which are described by an XML list.
 display::TextureAtlas createAutoRestoreTextureAtlas(const TextureSource& source, std::string_view list, double pixelsPerUnit = 1);
 
 struct ImageSetting {
@@ -116,15 +117,15 @@ struct ImageSetting {
     std::optional<std::uint32_t> color = {};
     bool maintainAspectRatio = true; // for image loaders
 };
-/// Makes an image as large as its texture.
+/// Makes an image of the size of its texture times `scale`.
 std::shared_ptr<KitImage> createImage(
     std::shared_ptr<const display::Texture> texture, double scale = 1, const ImageSetting& setting = {});
-/// Makes an image as large as the theme wants icons.
+/// Makes an image at the theme's scale for icons.
 std::shared_ptr<KitImage> createScaledImage(std::shared_ptr<const display::Texture> texture, const ImageSetting& setting = {});
 std::shared_ptr<widgets::ImageLoader> createImageLoader(
     std::shared_ptr<const display::Texture> texture = {}, double scale = 1, const ImageSetting& setting = {});
 
-/// Adds a style name and a listener, if they are given. Answers the control.
+/// Adds a style name and, if given, a listener. Returns the control.
 template <class Kind>
 Kind& applyPropertyGUI(Kind& control, const std::string& style = {}, base::Signal<>* event = nullptr, std::function<void()> listener = {})
 {

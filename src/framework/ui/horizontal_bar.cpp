@@ -92,7 +92,7 @@ void HorizontalBar::setForegroundInvert(bool value)
 void HorizontalBar::placeForeground()
 {
     const double left = isBackgroundInverted_ ? width() - barBounds_.right() : barBounds_.x;
-    foreground_->setPosition(left + (isForegroundInverted_ ? barBounds_.width : 0), barBounds_.y); // a mirrored one ends there
+    foreground_->setPosition(left + (isForegroundInverted_ ? barBounds_.width : 0), barBounds_.y); // mirrored: it extends left
 }
 
 std::shared_ptr<HorizontalBar> HorizontalBar::createQuadBar(

@@ -6,16 +6,16 @@
 
 namespace ui {
 
-/// A gauge of layers above each other, each as long as its number's share of the maximum. From the bottom: a background,
-/// the whole length, what can be reached now, what the value was a moment ago, and the value.
+/// A gauge made of layers. From bottom to top: the background, the maximum, the ceiling (the highest value that can be
+/// reached now), the delayed value and the value. The last three are each as long as their number's share of the maximum.
 class HorizontalBar : public widgets::Control, public values::IVisualNumeric {
 public:
     using Layer = std::shared_ptr<display::Node>;
 
-    /// The background has the size of the bar; the layers are stretched over what the padding leaves.
+    /// The background has the size of the bar. The other layers fill the area inside the padding.
     HorizontalBar(double width, double height, Layer mainBar, Layer background = {}, const widgets::Padding& barPadding = {});
 
-    // Sets a layer; an empty one takes it away.
+    // These set a layer; null removes it.
     void setMainDelayBar(Layer value) { setLayer(*delayBar_, std::move(value)); }
     void setCeilingBar(Layer value) { setLayer(*ceilingBar_, std::move(value)); }
     void setMaximumBar(Layer value) { setLayer(*maximumBar_, std::move(value)); }
@@ -30,16 +30,16 @@ public:
     double ceiling() const override { return ceiling_; }
     void setCeiling(double value) override { setNumber(ceiling_, value, *ceilingBar_); }
 
-    /// The distance from the start of the layers at which a value ends.
+    /// The length of a layer that shows this value.
     double getPositionXAt(double value) const;
 
-    /// Mirrors the background, and with it the place of the layers.
+    /// Mirrors the background, and the position of the other layers within it.
     void setBackgroundInvert(bool value = true);
     /// Lets the layers fill from the right.
     void setForegroundInvert(bool value = true);
 
     struct Colors {
-        std::uint32_t bar = 0xFF0000; ///< the delay layer is a darker one; a black bar has none
+        std::uint32_t bar = 0xFF0000; ///< the delay layer has a darker shade of it; a black bar has no delay layer
         double ceilingAlpha = 0.75; ///< for the black layer that shows the ceiling
         double maximumAlpha = 0.35;
     };
@@ -58,13 +58,14 @@ public:
         Layer ceiling = {};
         Layer maximum = {};
     };
-    /// Makes a bar with a delay layer, which is darker than its colour; 0 leaves it out.
+    /// Makes a bar from these layers and a delay layer in a darker shade of `delayBarColor`. With 0 there is no delay
+    /// layer.
     static std::shared_ptr<HorizontalBar> createSophisticatedBar(
         double width, double height, Layers layers, const widgets::Padding& barPadding = {}, std::uint32_t delayBarColor = 0);
     /// Makes a bar that darkens what lies below, as far as the value reaches.
     static std::shared_ptr<HorizontalBar> createCooldownOverlay(
         double width, double height, std::uint32_t barColor = 0, double alpha = 0.5, const widgets::Padding& barPadding = {});
-    /// Makes a bar of one picture again and again, as for lives.
+    /// Makes a bar that repeats one picture, for example to show lives.
     static std::shared_ptr<HorizontalBar> createDiscreteBar(const std::shared_ptr<const display::Texture>& tiledTexture, int repeat,
         Layer background = {}, const widgets::Padding& barPadding = {});
 
@@ -73,7 +74,7 @@ protected:
 
 private:
     void setLayer(display::Container& holder, Layer value);
-    /// Sets a number. One without a layer changes nothing that is seen.
+    /// Sets a number. The bar is only redrawn if the number has a layer.
     void setNumber(double& number, double value, const display::Container& holder);
     void placeForeground();
 

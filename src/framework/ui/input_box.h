@@ -13,7 +13,7 @@ public:
         yes
     };
     struct Setting {
-        std::string title = {}; // texts that are left out are the common ones
+        std::string title = {}; // texts that are left empty get default values
         std::string prompt = {};
         std::string confirmLabel = {};
         std::string cancelLabel = {};
@@ -28,10 +28,10 @@ public:
     explicit InputBox(const Setting& setting);
 
     widgets::TextInput& textInput() { return *textInput_; }
-    /// The button that pastes; none unless it was asked for.
+    /// The paste button; null unless the setting asks for one.
     widgets::Button* btnPaste() const { return btnPaste_.get(); }
     widgets::Control* firstChoice() override { return textInput_.get(); }
-    /// The text that was confirmed; none before that.
+    /// The confirmed text; `nullopt` before the player has confirmed.
     const std::optional<std::string>& message() const { return message_; }
     bool isConfirmed() const { return isRightButtonTriggered(); }
 
@@ -52,14 +52,14 @@ private:
 
 /// One line of a list of scores.
 struct ScoreRow {
-    std::string rank = {}; // empty or "0": none is shown
+    std::string rank = {}; // empty or "0" if no rank is shown
     std::string name = {};
     std::string score = {};
 
     std::string label() const { return rank.empty() || rank == "0" ? name : rank + ". " + name; }
 };
 
-/// Asks for the name to a new score, below the scores there are.
+/// Asks for the player's name for a new score, below a list of existing scores.
 class ScoreSubmissionBox : public InputBox {
 public:
     ScoreSubmissionBox(Setting setting, const std::vector<ScoreRow>& scoreData);
@@ -74,7 +74,7 @@ private:
     std::shared_ptr<widgets::List> list_;
 };
 
-/// Chooses one of several boards.
+/// Lets the player choose one of several leaderboards.
 class LeaderboardListBox : public BaseResponseBox {
 public:
     struct Leaderboard {
@@ -87,7 +87,7 @@ public:
         const std::string& confirmLabel = {}, const std::string& cancelLabel = {}, const DefaultTemplate* prototype = nullptr,
         std::optional<layout::GUIDesigner> designer = {});
 
-    /// The id of the chosen board, or else of the first one; empty if there are none.
+    /// The id of the chosen leaderboard, or else of the first one; empty if there are none.
     std::string selectedLeaderboardID();
 
 protected:

@@ -7,7 +7,8 @@
 
 namespace ui {
 
-/// A picture that the theme styles by its style names, once: when it comes onto the stage or is measured first.
+/// An image that the theme styles by its style names. This happens once: when the image is added to the stage or first
+/// measured.
 class KitImage : public display::Image, public widgets::Styled {
 public:
     using Image::Image;
@@ -31,7 +32,7 @@ private:
     bool isInitialized_ = false;
 };
 
-/// An icon. Without a scale of its own it is as large as the theme wants icons.
+/// An icon. Without `scale`, it gets the theme's scale for icons.
 class ScaledImage : public KitImage {
 public:
     explicit ScaledImage(std::shared_ptr<const display::Texture> texture, std::optional<double> scale = {});

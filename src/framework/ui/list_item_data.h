@@ -18,15 +18,14 @@ enum class AccessoryEvent {
     changed // a slider or a toggle has another value
 };
 
-/// An entry of a list. Its row asks for everything anew each time it is told to. Functions that set something answer the
-/// entry.
+/// An entry of a list. Its row reads all data again each time the entry is updated. Most setters return the entry.
 class SimpleListItemData : public ResponseData {
 public:
     /// These functions are given the entry to which they belong.
     using AccessoryFactory = std::function<std::shared_ptr<display::Node>(SimpleListItemData& item)>;
     using Test = std::function<bool(const SimpleListItemData& item)>;
     using ValueFunction = std::function<display::PropertyValue(const SimpleListItemData& item)>;
-    /// A property of the accessory and what it shall be.
+    /// A property of the accessory and the value to set.
     struct AccessoryProperty {
         display::Property property;
         display::PropertyValue value;
@@ -34,7 +33,7 @@ public:
 
     SimpleListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, AccessoryFactory accessoryFactory = {});
 
-    /// Whether the entry is unlocked. The row of a locked one is disabled, whatever else holds.
+    /// Whether the entry is unlocked. The row of a locked entry is disabled, except in grouped lists.
     virtual bool isUnlocked() const { return !validateIsUnlocked_ || validateIsUnlocked_(*this); }
     SimpleListItemData& setValidateIsUnlockedFunc(Test value)
     {
@@ -42,7 +41,7 @@ public:
         return *this;
     }
 
-    /// The skin of the row; without one it keeps its own.
+    /// The skin of the row. Without one, the row keeps its own skin.
     const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
     SimpleListItemData& setDefaultSkin(std::shared_ptr<display::Node> value)
     {
@@ -53,7 +52,7 @@ public:
     /// The text of a disabled row. If it is empty, the row keeps its label.
     const std::string& disabledText() const { return disabledText_; }
     SimpleListItemData& setDisableProperties(std::shared_ptr<display::Node> icon, const std::string& text = {});
-    /// Called with the row whenever it takes the entry over.
+    /// Called with the row each time the row loads the entry.
     const std::function<void(SimpleListItemRenderer&)>& customPropertiesFunc() const { return customPropertiesFunc_; }
     SimpleListItemData& setCustomPropertiesFunc(std::function<void(SimpleListItemRenderer&)> value)
     {
@@ -61,12 +60,13 @@ public:
         return *this;
     }
 
-    /// Makes a second control for the row; none if it has no accessory.
+    /// Makes the accessory, a second control in the row. Returns null if the entry has none.
     std::shared_ptr<display::Node> createAccessory() { return accessoryFactory_ ? accessoryFactory_(*this) : defaultAccessory(); }
     void setAccessoryFactory(AccessoryFactory value) { accessoryFactory_ = std::move(value); }
     virtual std::optional<AccessoryProperty> accessoryProperty() const;
     SimpleListItemData& setAccessoryProperty(display::Property property, display::PropertyValue value);
-    /// Sets a function that is asked for a property of the accessory whenever the row is refreshed.
+    /// Sets a function that returns the value for a property of the accessory. It is called each time the accessory is
+    /// updated.
     SimpleListItemData& setAccessoryProperty(display::Property property, ValueFunction value);
 
     /// Data that the owner keeps with the entry.
@@ -79,7 +79,7 @@ public:
 
     virtual void onEvent(AccessoryEvent, SimpleListItemRenderer&, display::Node& /*accessory*/) { }
 
-    /// The size that the row must take; NaN leaves it free.
+    /// The size of the row. NaN keeps the row's own width or height.
     base::Point itemRendererSize() const { return itemRendererSize_; }
     bool hasItemRendererSize() const { return !std::isnan(itemRendererSize_.x) || !std::isnan(itemRendererSize_.y); }
     SimpleListItemData& setItemRendererSize(
@@ -155,7 +155,7 @@ private:
     int maxSteps_ = 1;
 };
 
-/// A row of a board of scores.
+/// An entry of a leaderboard.
 class LeaderboardListItemData : public SimpleListItemData {
 public:
     enum class Entry {
@@ -163,7 +163,7 @@ public:
         isNew
     };
 
-    /// `ranking` counts from 0; with -1 the row has no place.
+    /// `ranking` counts from 0; -1 means that there is no rank.
     LeaderboardListItemData(int ranking, std::shared_ptr<const display::Texture> texture, const std::string& label,
         const std::string& score, Entry entry, AccessoryFactory accessoryFactory = {});
 

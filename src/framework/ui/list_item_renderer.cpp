@@ -53,13 +53,13 @@ void SimpleListItemRenderer::commitData()
     setDisabledIcon(item->disabledIcon());
     setDisabledLabel(item->disabledText().empty() ? item->label() : item->disabledText());
     if (!item->texture() && dynamic_cast<display::Image*>(defaultIcon().get()))
-        setDefaultIcon({}); // that of the entry before
+        setDefaultIcon({}); // the icon of the previous entry
     if (item->customPropertiesFunc())
         item->customPropertiesFunc()(*this);
     ItemRenderer::commitData();
     setAccessory(item->createAccessory());
     updateAccessory();
-    connectAccessory(); // setting it up is no event
+    connectAccessory(); // only now, since setting up the accessory must not trigger events
     if (onCommitData_)
         onCommitData_(*this);
     if (item->hasItemRendererSize() && !ownSize_)
@@ -119,15 +119,15 @@ void SimpleListItemRenderer::scaleIcon()
     if (isStacked())
         iconLoader()->setWidth(width() - padding().across());
     else
-        iconLoader()->setSize(side, side); // so that the labels of a list begin below each other
+        iconLoader()->setSize(side, side); // so that all labels of a list are aligned
 }
 
 namespace {
 
-    /// The box of a check stands in the middle of its room unless a label follows it.
+    /// Centres a check box that has no label.
     void centre(widgets::Check& check)
     {
-        check.validate(); // the theme has set it left
+        check.validate(); // applies the theme, which aligns it left
         if (check.label().empty())
             check.setHorizontalAlign(widgets::HorizontalAlign::center);
     }
@@ -164,7 +164,7 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
     const bool isBelow = accessoryPosition() == AccessoryPosition::bottom;
     if (!std::isnan(accessorySize_.y))
         node->setHeight(accessorySize_.y);
-    else if (!isBelow && accessoryPosition() != AccessoryPosition::manual && !text) // a text stands in the middle
+    else if (!isBelow && accessoryPosition() != AccessoryPosition::manual && !text) // a text keeps its height and is centred
         node->setHeight(area.height);
     if (isBelow && ((text && text->wordWrap()) || dynamic_cast<widgets::ScrollingText*>(node)))
         node->setWidth(area.width);
@@ -175,7 +175,8 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
     ItemRenderer::layoutContent(area);
 }
 
-/// In a row of fixed height the accessory takes what label and icon leave, or its picture begins right below them.
+/// Places the accessory below label and icon in a row of fixed height. It fills the remaining height if that is large
+/// enough. Otherwise it keeps its size, and its picture begins right below label and icon.
 void SimpleListItemRenderer::fitBelow(display::Node& accessory, const base::Rectangle& area)
 {
     Button::layoutContent({ area.x, area.y, area.width, Button::contentSize().y });
@@ -183,7 +184,7 @@ void SimpleListItemRenderer::fitBelow(display::Node& accessory, const base::Rect
         return part ? part->bounds().bottom() + (std::isfinite(gap()) ? gap() : 0) : 0;
     };
     const auto* const label = labelRenderer();
-    const bool isBelowIcon = accessoryBelow_ == Below::iconAndLabel && icon() == iconLoader(); // others lie where they were put
+    const bool isBelowIcon = accessoryBelow_ == Below::iconAndLabel && icon() == iconLoader(); // others stay in place
     double top = std::max({ area.y, isBelowIcon ? endOf(icon()) : 0, label && !label->text().empty() ? endOf(label) : 0 });
     top += accessoryTopPadding_;
     if (area.bottom() - top >= widgets::measure(accessory).y)

@@ -11,8 +11,8 @@ class EffectJuggler;
 
 namespace ui {
 
-/// A row that shows an entry: its texts and icon, its looks while it is locked, and its accessory, made anew whenever
-/// the entry is taken over.
+/// A row that shows an entry: its texts, its icon, its locked state and its accessory. The accessory is made again each
+/// time the row loads an entry.
 class SimpleListItemRenderer : public widgets::ItemRenderer {
 public:
     /// The style name of buttons inside rows.
@@ -20,33 +20,35 @@ public:
 
     enum class BubbleTrigger {
         no,
-        yes // the list tells which entry was tapped
+        yes // the list reports which entry was tapped
     };
 
     explicit SimpleListItemRenderer(BubbleTrigger bubble = BubbleTrigger::no);
 
     std::type_index styleClass() const override { return typeid(SimpleListItemRenderer); }
 
-    /// The entry; none if the row shows no entry of this kind.
+    /// The entry; null if the row shows other data.
     SimpleListItemData* entry() const { return dynamic_cast<SimpleListItemData*>(data().get()); }
 
-    /// Called after an entry was taken over.
+    /// Sets a function that is called after the row has loaded an entry.
     void setOnCommitData(std::function<void(SimpleListItemRenderer&)> value) { onCommitData_ = std::move(value); }
     enum class Below {
         iconAndLabel,
         label // the icon may stand beside the accessory
     };
-    /// Sets the size of the accessory. NaN gives it its own width, and a height that fits the row. An accessory at the bottom
-    /// can have more room above it; with `NOT_FITTED` it keeps its height and its place at the edge.
+    /// Sets the size of the accessory. With NaN it keeps its own width, and its height is fitted to the row. `topPadding`
+    /// adds room above an accessory at the bottom. If it is `NOT_FITTED`, the accessory keeps its own height and stays at
+    /// the lower edge.
     static constexpr double NOT_FITTED = std::numeric_limits<double>::max();
     SimpleListItemRenderer& setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN(), double topPadding = 0,
         Below below = Below::iconAndLabel);
-    /// A function that is told of one event of the accessory.
+    /// A function that is called for one event of the accessory.
     using AccessoryEventFunc = std::function<void(SimpleListItemRenderer&, display::Node& accessory)>;
     SimpleListItemRenderer& setAccessoryEvent(AccessoryEvent event, AccessoryEventFunc value);
-    /// Whether the icon fills a square as high as the row, or is as wide as the row where it stands above or below the label.
+    /// Whether the icon is scaled with the row: to its height if the icon is beside the label, to its width if the icon
+    /// is above or below the label.
     void setAutoScaleIcon(bool value) { isAutoScaleIcon_ = value; }
-    /// Moves the skin of the selected row. All rows of a list share it.
+    /// Sets the animation of the selected row's skin. All rows of a list share it.
     void setSelectedSkinAnimator(std::shared_ptr<motion::EffectJuggler> value) { selectedSkinAnimator_ = std::move(value); }
 
     /// Pictures that the owner attaches to the row.
@@ -56,7 +58,7 @@ protected:
     void refresh() override;
     void commitData() override;
     void layoutContent(const base::Rectangle& area) override;
-    /// Gives the accessory the value that the entry has for it.
+    /// Sets the accessory's property to the value from the entry.
     virtual void updateAccessory();
 
 private:
@@ -65,7 +67,7 @@ private:
     void fitBelow(display::Node& accessory, const base::Rectangle& area);
 
     std::function<void(SimpleListItemRenderer&)> onCommitData_;
-    std::optional<base::Point> ownSize_; // its own size while an entry gives it another one
+    std::optional<base::Point> ownSize_; // the row's own size while an entry sets another one
     std::map<AccessoryEvent, AccessoryEventFunc> accessoryEvents_;
     std::vector<base::Connection> accessoryConnections_;
     base::Point accessorySize_ { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };
@@ -75,7 +77,7 @@ private:
     bool isAutoScaleIcon_ = false;
 };
 
-/// A row of a grouped list: it is enabled as its entry says, also while that is locked.
+/// A row of a grouped list. Unlike other rows, it is not disabled while its entry is locked.
 class SimpleGroupedListItemRenderer : public SimpleListItemRenderer {
 public:
     SimpleGroupedListItemRenderer() { setAccessoryPosition(AccessoryPosition::right); }
@@ -86,7 +88,7 @@ protected:
     void commitData() override;
 };
 
-/// A row whose accessory hangs a little lower.
+/// A row whose accessory is placed a little lower.
 class BackpackListItemRenderer : public SimpleListItemRenderer {
 public:
     explicit BackpackListItemRenderer(BubbleTrigger bubble = BubbleTrigger::no)
@@ -98,7 +100,7 @@ public:
     std::type_index styleClass() const override { return typeid(BackpackListItemRenderer); }
 };
 
-/// An achievement: a black silhouette until it is reached.
+/// A row for an achievement. Its icon is a black silhouette while the achievement is locked.
 class AchievementListItemRenderer : public SimpleListItemRenderer {
 public:
     using SimpleListItemRenderer::SimpleListItemRenderer;

@@ -8,7 +8,7 @@
 
 namespace ui {
 
-/// Shows how far something has come that the player waits for.
+/// Shows the progress of something that the player waits for.
 class ILoadingProgress {
 public:
     virtual ~ILoadingProgress() = default;
@@ -21,8 +21,8 @@ public:
     virtual void setMaximum(double value) = 0;
     virtual bool isCompleted() const = 0;
 
-    /// Moves the value to the target. While it is on its way it only takes the new target, and arrives when it would have
-    /// anyway. Answers the movement.
+    /// Animates the value to a target. If an animation is already running, it only gets the new target and still ends at
+    /// the same time. Returns the animation.
     virtual tween::Running& updateProgress(double value, double duration = 0, double delay = 0, tween::Ease transition = tween::linear) = 0;
 };
 
@@ -34,7 +34,7 @@ public:
     /// The value, never below the minimum. More than the maximum counts as complete, too.
     double value() const override { return value_; }
     void setValue(double value) override { value_ = std::max(minimum(), value); }
-    /// The value at which it begins, which never lies above the maximum.
+    /// The lowest value, which is never above the maximum.
     double minimum() const override { return std::min(minimum_, maximum_); }
     void setMinimum(double value) override { minimum_ = std::max(0.0, value); }
     double maximum() const override { return maximum_; }
@@ -42,7 +42,7 @@ public:
     bool isCompleted() const override { return value_ >= maximum_; }
 
     tween::Running& updateProgress(double value, double duration = 0, double delay = 0, tween::Ease transition = tween::linear) override;
-    /// Lets the value stand still until the next update.
+    /// Stops the value until the next `updateProgress`.
     void hold() { lastTween_.stop(); }
 
 protected:
@@ -58,17 +58,17 @@ private:
     tween::Running lastTween_;
 };
 
-/// Its movie, in the lower right corner, turns on as far as the work has come.
+/// Shows the progress with a movie in the lower right corner, which stands at the matching frame.
 class MovieLoadingProgress : public BaseLoadingProgress {
 public:
     explicit MovieLoadingProgress(const MovieObject::Source& movie, double value = 0, double minimum = 0, double maximum = 100);
 
     MovieObject& movie() { return movie_; }
-    /// The properties that the movie gets when it is there.
+    /// The properties that the movie gets when it is loaded.
     std::map<display::Property, display::PropertyValue> initProperties;
 
     void setValue(double value) override;
-    /// Whether the movie has arrived at its end. One that has not come holds nothing back.
+    /// Whether the movie has reached its last frame. Also true while no movie is loaded.
     bool isCompleted() const override { return movie_.currentFrame() >= movie_.totalFrames(); }
 
 protected:

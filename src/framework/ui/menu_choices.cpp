@@ -29,14 +29,15 @@ namespace {
             || dynamic_cast<const ScaleBar*>(control) || dynamic_cast<const widgets::ImageLoader*>(control);
     }
 
-    /// Whether the control can be reached: rows that are scrolled far away are reached only from their neighbours.
+    /// Whether the control can be reached. A control that is scrolled out of sight can only be reached from within the
+    /// same scroller, and only if that has no pages.
     bool isInReach(const widgets::Control& control, const widgets::Scroller* scroller)
     {
         const widgets::Scroller* own = MenuChoices::scrollerOf(control);
         return !own || (own == scroller && !own->snapsToPages()) || MenuChoices::isInSight(control);
     }
 
-    /// Whether the way passes over this row, which would otherwise be chosen just because it lies there.
+    /// Whether to skip this row because another row of its list is selected. Choosing it would change the selection.
     bool isPassedOver(const widgets::Control& control)
     {
         const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&control);
@@ -44,13 +45,14 @@ namespace {
         return list && list->isSelectable() && list->selectedIndex() >= 0 && static_cast<int>(row->index()) != list->selectedIndex();
     }
 
-    /// While a box opens its buttons may still be a little higher or lower than where they will stand.
+    /// Whether two boxes overlap by more than half in height. Exact alignment is not required, since buttons may still
+    /// move a little while a box opens.
     bool isInOneLine(const Rectangle& one, const Rectangle& other)
     {
         return std::min(one.bottom(), other.bottom()) - std::max(one.y, other.y) > std::min(one.height, other.height) / 2;
     }
 
-    /// How far it is from one box to another, and how far the other one lies beside the way.
+    /// The distance from one rectangle to another: ahead, beside the way, and between the centres across the way.
     struct Distance {
         Distance(const Rectangle& from, const Rectangle& to, MenuChoices::Way way)
         {
@@ -59,16 +61,16 @@ namespace {
             const base::Point apart { std::max(to.x - from.right(), from.x - to.right()),
                 std::max(to.y - from.bottom(), from.y - to.bottom()) };
             ahead = (isAcross ? step.x : step.y) * MenuChoices::signOf(way);
-            beside = std::max(0.0, (isAcross ? apart.y : apart.x) + 1); // neighbours that touch do not lie ahead
+            beside = std::max(0.0, (isAcross ? apart.y : apart.x) + 1); // touching neighbours are not straight ahead
             shift = std::abs(isAcross ? step.y : step.x);
         }
         double ahead, beside, shift;
     };
 
-    /// How far the way may turn.
+    /// How far the way to a control turns aside. Smaller values are preferred.
     enum class Turn {
         none,
-        outOfList, // also while its next row only scrolls into sight
+        outOfList, // also straight ahead, but outside the list; its next row comes first, even if it is out of sight
         half,
         any
     };
@@ -87,7 +89,7 @@ namespace {
 MenuChoices::MenuChoices(const display::Container& root)
 {
     collect(root);
-    // Rows come into sight by themselves: what only scrolls them would be in the way.
+    // Rows scroll into sight when they are chosen, so the arrows that only scroll a list are left out.
     for (const widgets::Scroller* scroller : scrollers_) {
         const auto* list = dynamic_cast<const DrillDownList*>(scroller);
         if (list && !list->snapsToPages())
@@ -98,7 +100,7 @@ MenuChoices::MenuChoices(const display::Container& root)
 void MenuChoices::collect(const display::Container& container)
 {
     for (const auto& child : container.children()) {
-        const bool isRow = dynamic_cast<const widgets::ItemRenderer*>(child.get()) != nullptr; // it may only be scrolled away
+        const bool isRow = dynamic_cast<const widgets::ItemRenderer*>(child.get()) != nullptr; // a row may be out of sight
         if ((child->isVisible() || isRow) && child->isTouchable())
             add(*child);
     }
@@ -113,7 +115,7 @@ void MenuChoices::add(display::Node& node)
         const std::size_t before = controls_.size();
         if (auto* accessory = dynamic_cast<widgets::Control*>(row->accessory()); accessory && accessory->isTouchable())
             add(*accessory);
-        // Where no row can be chosen, one with a control of its own is there for that control.
+        // In a list without selection, a row that contains a control is left out in favour of that control.
         if (controls_.size() == before || (row->owner() && row->owner()->isSelectable()))
             controls_.push_back(row);
         return;
@@ -187,7 +189,7 @@ std::vector<widgets::Control*> MenuChoices::inReadingOrder(const widgets::Contro
 {
     std::vector<widgets::Control*> controls = controls_;
     std::erase_if(controls, [&](const auto* control) { return control != chosen && (isPassedOver(*control) || !isInReach(*control, nullptr)); });
-    // Controls that begin above the middle of the first one stand in its line.
+    // Controls whose top is above the middle of the first one belong to its line.
     std::ranges::sort(controls, {}, [](const auto* control) { return placeOf(*control).y; });
     for (auto line = controls.begin(); line != controls.end();) {
         const double middle = placeOf(**line).middle().y;
@@ -195,7 +197,8 @@ std::vector<widgets::Control*> MenuChoices::inReadingOrder(const widgets::Contro
         std::sort(line, end, [](const auto* left, const auto* right) { return placeOf(*left).x < placeOf(*right).x; });
         line = end;
     }
-    // A player who writes goes on to write: buttons that clear a field come after the last field.
+    // Buttons within a text field, such as one that clears it, come after the last field, so that the player gets from
+    // field to field.
     std::vector<widgets::Control*> fields;
     std::ranges::copy_if(controls, std::back_inserter(fields), isField);
     std::stable_partition(controls.begin(), std::find_if(controls.rbegin(), controls.rend(), isField).base(), [&](const auto* control) {

@@ -34,7 +34,7 @@ namespace {
         return row && row->owner() && row->owner()->isSelectable() ? row->owner() : nullptr;
     }
 
-    /// Shows what a picture says about itself, as it does for the mouse.
+    /// Shows the explanation of a picture, as if the mouse hovered over it.
     void explain(widgets::Control& control)
     {
         if (!dynamic_cast<widgets::ImageLoader*>(&control))
@@ -46,14 +46,14 @@ namespace {
         control.touched(event);
     }
 
-    /// The field in which the player writes.
+    /// The text field that has the focus.
     widgets::TextInput* fieldIn(const display::Container& root)
     {
         widgets::TextInput* const field = widgets::TextInput::focused();
         return field && field->isInside(root) ? field : nullptr;
     }
 
-    /// Lets the player write in a field. Any other control ends the writing.
+    /// Gives a text field the focus. Any other control takes the focus away from the last field.
     void writeIn(widgets::Control& control)
     {
         if (auto* const field = dynamic_cast<widgets::TextInput*>(&control))
@@ -64,7 +64,7 @@ namespace {
 
     bool isTransparent(const widgets::Control& control) { return control.styleNames().contains(DefaultTheme::TRANSPARENT_SKIN); }
 
-    /// The alpha with which a node is seen: the frame comes and goes with it.
+    /// The alpha with which a node is drawn, including that of its parents. The frame fades in and out with the node.
     double alphaOf(const display::Node& node)
     {
         double alpha = 1;
@@ -97,10 +97,10 @@ void MenuFocus::show(const display::Container& root, widgets::Control* firstChoi
     seconds_ += seconds;
     const MenuChoices choices(root);
     if (widgets::TextInput* const field = fieldIn(root))
-        choiceOf(root).control = field; // something else has led the player there
+        choiceOf(root).control = field; // the field got the focus in another way
     widgets::Control* chosen = chosenIn(root);
     if (!choices.contains(chosen)) {
-        // The control may have switched itself off: then the next one in its row takes over.
+        // The chosen control may have been disabled. Then the nearest one in its row takes over.
         chosen = choices.inRowOf(chosen ? choiceOf(root).place : Rectangle {});
         if (!chosen)
             chosen = choices.contains(firstChoice) || choices.controls().empty() ? firstChoice : choices.controls().front();
@@ -207,19 +207,19 @@ void MenuFocus::frame(const widgets::Control& control)
     if (!frame_) {
         frame_ = widgets::makeSkin(skin, { { display::Property::textureScale, 0.6 } });
         if (!frame_)
-            frame_ = std::make_shared<display::Container>(); // this theme shows no choice
+            frame_ = std::make_shared<display::Container>(); // this theme has no frame
         frame_->setTouchable(false);
         frame_->setName("focus");
     }
     Rectangle box = onStage(control);
     double margin = 5;
     if (dynamic_cast<const widgets::TextInput*>(&control))
-        margin = 1; // the caret shows the rest
+        margin = 1; // the caret marks the field, too
     else if (dynamic_cast<const widgets::ItemRenderer*>(control.parent()))
         margin = 2; // its neighbours above and below are close
     if (const auto* button = dynamic_cast<const widgets::Button*>(&control);
         button && isTransparent(control) && button->label().empty() && button->defaultIcon() && button->defaultIcon()->stage()) {
-        box = onStage(*button->defaultIcon()); // the icon is all that one sees of the button
+        box = onStage(*button->defaultIcon()); // only the icon of the button is visible
         margin = 6;
     }
     constexpr double EDGE = 2; // kept free at the edges of the stage
@@ -228,8 +228,8 @@ void MenuFocus::frame(const widgets::Control& control)
     frame_->setPosition(left, top);
     frame_->setWidth(std::min(box.right() + margin, stage.width() - EDGE) - left);
     frame_->setHeight(std::min(box.bottom() + margin, stage.height() - EDGE) - top);
-    const bool isPicture = dynamic_cast<const widgets::ImageLoader*>(&control) != nullptr; // it may be faint by itself
-    const double strength = std::holds_alternative<std::uint32_t>(skin) ? 0.3 : 1; // what lies below a plain colour must be read
+    const bool isPicture = dynamic_cast<const widgets::ImageLoader*>(&control) != nullptr; // a picture's own alpha does not count
+    const double strength = std::holds_alternative<std::uint32_t>(skin) ? 0.3 : 1; // text below a plain colour must stay readable
     frame_->setAlpha(strength * (isPicture ? alphaOf(*control.parent()) : alphaOf(control)) * (0.8 + 0.2 * std::sin(seconds_ * 6)));
     frame_->setVisible(true);
     display::Container& layer = widgets::PopUps::current().layer();

@@ -14,11 +14,11 @@ using machine::KeyCode;
 
 namespace {
 
-    /// The box or screen that the keys are for now.
+    /// The box or screen that receives the keys now.
     struct Menu {
         display::Container* root = nullptr;
         KeyAnswers* answers = nullptr;
-        widgets::Alert* alert = nullptr; // it has only buttons
+        widgets::Alert* alert = nullptr; // the box, if it is an alert
     };
 
     Menu menuOf(display::Node& node)
@@ -51,7 +51,7 @@ namespace {
         return {};
     }
 
-    /// Whether the menu is there, stands still, and takes keys.
+    /// Whether there is a menu that is completely open and accepts keys.
     bool isReady(const Menu& menu)
     {
         const auto* control = dynamic_cast<const widgets::Control*>(menu.root);
@@ -107,7 +107,7 @@ std::optional<MenuKeys::Action> MenuKeys::meaningOf(std::uint32_t key)
 
 std::optional<MenuKeys::Action> MenuKeys::meaningOf(const std::string& control, double value)
 {
-    static const std::map<std::string, std::pair<Action, Action>> meanings { // pushed back, and forth
+    static const std::map<std::string, std::pair<Action, Action>> meanings { // for negative and for positive values
         { "AXIS_0", { Action::left, Action::right } },
         { "AXIS_1", { Action::down, Action::up } },
         { "BUTTON_4", { Action::confirm, Action::confirm } },
@@ -144,14 +144,14 @@ void MenuKeys::onKeyDown(std::uint32_t key)
     if (!action)
         return;
     if (const Menu menu = field ? findMenu() : Menu(); menu.root && !field->isInside(*menu.root)) {
-        field->clearFocus(); // a question has opened above it
+        field->clearFocus(); // a box has opened above the field
         field = nullptr;
     }
     if (field && field->takesKey(key))
         return;
     const bool isArrow = *action <= Action::down;
     if (field && !field->leadsOut(key) && (isArrow || (action == Action::confirm && field->lines() == widgets::TextInput::Lines::many)))
-        return; // the key moves in the text, or ends a line
+        return; // the key moves the caret, or ends a line
     if (!isArrow && std::exchange(held_, key) == key)
         return;
     act(*action);
@@ -182,7 +182,7 @@ void MenuKeys::repeatPush(double seconds)
     if (!push_ || (push_->seconds -= seconds) > 0)
         return;
     if (!push_->box || findMenu().root != push_->box)
-        return push_.reset(); // he holds it for something else
+        return push_.reset(); // the menu has changed since the push began
     push_->seconds = NEXT;
     act(push_->way);
 }
@@ -190,7 +190,7 @@ void MenuKeys::repeatPush(double seconds)
 void MenuKeys::act(Action action)
 {
     const Menu menu = findMenu();
-    const bool isUnseen = !focus_.isShown() && !widgets::TextInput::focused(); // the first key only shows where one is
+    const bool isUnseen = !focus_.isShown() && !widgets::TextInput::focused(); // then the first key only shows the frame
     isByKeys_ = true;
     if (!menu.answers && !menu.alert)
         return actInLevel(action);

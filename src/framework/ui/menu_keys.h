@@ -9,18 +9,19 @@
 
 namespace ui {
 
-/// The topmost box, or else the screen, can be used without a pointer: by arrows, Tab, Enter and Escape, or by the cross or
-/// the left stick and the buttons of a game pad. A frame shows what is chosen, until a touch hides it.
+/// Lets the player use the topmost box, or else the screen, without a pointer: with the arrow keys, Tab, Enter and
+/// Escape, or with the direction pad, the left stick and the buttons of a game pad. A frame marks the chosen control
+/// until a touch hides it.
 class MenuKeys {
 public:
     MenuKeys();
 
-    /// Turns the control of a pad that has names of its own into the standard one.
+    /// Converts a change from a pad with its own control names to the standard names.
     std::function<machine::GamePadChange(const machine::GamePadChange&)> toStandard;
 
-    /// Told when Escape or the start button was pressed in a level while no box is open.
+    /// Emitted when Escape or the start button was pressed in a level while no box is open.
     base::Signal<> escaped;
-    /// Told, likewise, for Tab or a pad's back button: the player wants to look around.
+    /// Emitted likewise for Tab or a pad's back button, with which the player looks around.
     base::Signal<> lookedAround;
 
 private:
@@ -32,7 +33,7 @@ private:
         next, // also out of a text field
         confirm,
         cancel,
-        pause // cancels a box, and opens one in a level
+        pause // cancels a box; in a level, emits `escaped`
     };
     /// The meaning of a key, or of a pad's control that is pushed this way.
     static std::optional<Action> meaningOf(std::uint32_t key);
@@ -47,15 +48,15 @@ private:
 
     MenuFocus focus_;
     bool isByKeys_ = false;
-    std::uint32_t held_ = 0; // a key answers once, however long it is held
+    std::uint32_t held_ = 0; // the key that is held down; it acts only once
     std::map<std::string, bool> pushed_; // controls of pads
 
-    /// A way that a pad goes on to push in a box, as a held key does by itself.
+    /// A direction that is held on a pad in a menu. It is repeated like a held key.
     struct Push {
         std::string control;
         Action way;
         const display::Container* box;
-        double seconds; // until it counts again
+        double seconds; // until the next repetition
     };
     void repeatPush(double seconds);
     std::optional<Push> push_;

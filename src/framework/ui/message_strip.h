@@ -6,7 +6,7 @@
 
 namespace ui {
 
-/// A line or two at the lower edge of the stage, above everything, that leaves by itself.
+/// A short message at the lower edge of the stage, above everything else. It disappears by itself.
 class MessageStrip {
 public:
     /// `style` is the name of a text style.
@@ -16,7 +16,7 @@ public:
     }
     ~MessageStrip() { close(); }
 
-    /// `onGone` is called when it has left by itself.
+    /// `onGone` is called when the message has disappeared by itself.
     void show(const std::string& text, std::function<void()> onGone = {});
     void close();
     bool isShown() const { return message_ && message_->numChildren() > 0; }

@@ -160,7 +160,7 @@ void MovieObject::goTo(const Frame& frame, const std::string& scene)
         clip_->setCurrentFrame(std::get<double>(frame) + (scene.empty() ? 0 : frameOf(clip_->scenes(), scene) - 1));
 }
 
-/// Goes on by so many scenes. The last one has no next.
+/// Moves on by this number of scenes. Does nothing if there is no such scene.
 void MovieObject::turnScenes(int by)
 {
     const auto all = scenes();

@@ -8,16 +8,16 @@
 
 namespace ui {
 
-/// A movie that is shown above everything else. As long as it is not there, because it is still on its way or cannot be
-/// read, it answers as if it was empty, and whatever it is told is passed over.
+/// A movie that is shown above everything else. While it is still loading, or if it can't be read, it behaves like an
+/// empty movie and ignores most calls.
 class MovieObject {
 public:
-    /// The text of a movie's file, whose pictures are in the atlas.
+    /// The text of a movie file. The atlas holds its pictures.
     struct Text {
         std::string text;
         const display::TextureAtlas& atlas;
     };
-    /// The address of a web page that sends such a text.
+    /// A web address that returns such a text.
     struct Address {
         std::string url;
         const display::TextureAtlas& atlas;
@@ -26,16 +26,17 @@ public:
     /// A frame by its number, counted from 1, or by its label.
     using Frame = std::variant<double, std::string>;
 
-    /// Without an overlay it is shown on top of the stage.
+    /// Without an overlay, the movie is shown on top of the stage.
     explicit MovieObject(const Source& movie, display::Container* overlay = nullptr);
     ~MovieObject() { dispose(); }
     MovieObject(const MovieObject&) = delete;
     MovieObject& operator=(const MovieObject&) = delete;
 
     bool isLoaded() const { return clip_ != nullptr; }
-    /// Called once, when the movie is there; at once if it is.
+    /// Sets a function that is called once, when the movie is loaded. If it is loaded already, the function is called at
+    /// once.
     void setOnCompleteFunc(std::function<void()> value);
-    /// Whether the movie is shown by this object. Another one may have taken it since.
+    /// Whether the movie is shown by this object. Another object may have taken it over since.
     bool isShowed() const { return clip_ && clip_->parent() && clip_->parent() == &overlay(); }
 
     int currentFrame() const { return clip_ ? clip_->currentFrame() : 0; }
@@ -51,15 +52,16 @@ public:
     void setY(double value) { set(display::Property::y, value); }
     void setScaleX(double value) { set(display::Property::scaleX, value); }
     void setScaleY(double value) { set(display::Property::scaleY, value); }
-    /// The size of the movie's own stage, whatever its pictures do; NaN while there is no movie.
+    /// The scaled size of the movie's own stage, whatever its pictures do; NaN while no movie is loaded.
     double width() const;
     double height() const;
-    /// The node to which more can be added; none while the movie is not there.
+    /// The node of the movie, to which others can be added; null while no movie is loaded.
     display::Container* graphics() const { return clip_.get(); }
     /// Sets any property of the movie.
     void set(display::Property property, const display::PropertyValue& value);
 
-    /// The colour behind its pictures; without one it is transparent. Throws while there is no movie.
+    /// The colour behind the movie. Without one, the background is transparent. The setter throws while no movie is
+    /// loaded.
     const std::optional<std::uint32_t>& opaqueBackground() const { return opaqueBackground_; }
     void setOpaqueBackground(std::optional<std::uint32_t> value);
 
@@ -67,7 +69,7 @@ public:
         no,
         yes
     };
-    /// Shows the movie; false while there is none. Without an index it lies on top of the overlay.
+    /// Shows the movie at an index of the overlay, by default on top. Returns false while no movie is loaded.
     bool show(AutoPlay autoPlay = AutoPlay::yes, std::optional<std::size_t> index = {});
     void play();
     void stop();
@@ -81,9 +83,9 @@ public:
     /// Stops the movie and everything that plays inside it.
     void stopAllClips();
 
-    /// Takes it off the overlay; it can be shown again.
+    /// Removes the movie from the overlay. It can be shown again.
     void removeFromParent();
-    /// Drops the movie, also one that is still on its way.
+    /// Drops the movie, or stops loading it.
     void dispose();
 
 private:

@@ -62,7 +62,7 @@ void NotificationManager::showImmediately(const std::shared_ptr<widgets::Control
         notification->setSize(size_.x, size_.y);
         notification->setPosition(from_);
     });
-    if (!isShown) { // the others still want to be seen
+    if (!isShown) { // the next ones must still be shown
         base::log("[WARNING] Fail to show notification.");
         return finish(notification);
     }

@@ -9,7 +9,7 @@
 
 namespace ui {
 
-/// A short message with a picture, in a look of its own.
+/// A short message with an icon. Themes can style it separately from other buttons.
 class Notification : public widgets::Button {
 public:
     explicit Notification(const std::string& message, std::shared_ptr<display::Node> icon = {});
@@ -23,8 +23,8 @@ public:
     struct Setting {
         double width = 0; // the size of each message
         double height = 0;
-        double tweenDuration = 0; // seconds for each way
-        double showDuration = 0; // seconds between the two ways
+        double tweenDuration = 0; // seconds to slide in, and to slide out
+        double showDuration = 0; // seconds between sliding in and out
         std::uint32_t border = base::Border::TOP_CENTER; // where on the stage
         double margin = 0;
     };
@@ -33,11 +33,11 @@ public:
     explicit NotificationManager(const Setting& setting);
     ~NotificationManager();
 
-    /// The manager, or none.
+    /// The manager, or null.
     static NotificationManager* CurrentManager() { return base::Current<NotificationManager>::find(); }
 
     void push(const std::shared_ptr<widgets::Control>& notification);
-    /// Shows a message at once, also beside another one.
+    /// Shows a message at once, even if another one is shown.
     void showImmediately(const std::shared_ptr<widgets::Control>& notification);
 
 private:

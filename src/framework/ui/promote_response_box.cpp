@@ -19,7 +19,7 @@ PromoteResponseBox::PromoteResponseBox(std::shared_ptr<DrillDownList> list, Sett
     , list_(std::move(list))
 {
     if (!list_->hasItemRendererFactory())
-        list_->setItemRendererFactory([&list = *list_] { // it may outlive this box
+        list_->setItemRendererFactory([&list = *list_] { // the list may outlive this box
             auto row = std::make_shared<SimpleListItemRenderer>();
             row->setHorizontalAlign(widgets::HorizontalAlign::left);
             if (list.snapsToPages())
@@ -46,7 +46,7 @@ void PromoteResponseBox::refresh()
     }
 }
 
-/// The address of the page that is shown; a mere message has none.
+/// The web address of the entry that is shown; empty if it has none.
 std::string PromoteResponseBox::address() const
 {
     const auto page = static_cast<std::size_t>(std::max(0, list_->horizontalPageIndex()));

@@ -13,12 +13,12 @@ class PickerList;
 
 namespace ui {
 
-/// The lists that a screen or a box keeps fresh.
+/// The lists that a screen or a box keeps up to date.
 class RefreshLists {
 public:
-    /// Has all rows of a list ask their items anew. Without a collection nothing happens.
+    /// Makes all rows of a list read their items again. Does nothing if the collection is null.
     static void refreshListCollection(widgets::ListCollection* dataProvider);
-    /// Has only the titles of the groups ask anew.
+    /// Makes only the titles of the groups read their data again.
     static void refreshHierarchicalCollection(widgets::GroupedList& list);
 
     /// Adds lists, grouped lists and the lists of pickers.
@@ -29,10 +29,11 @@ public:
     }
 
     enum class Invalidate {
-        yes, // the rows are laid out anew, too
+        yes, // also lays out the rows again
         no
     };
-    /// Has all rows ask their items anew. Those of groups do so only when they are laid out.
+    /// Makes all rows read their items again. With `Invalidate::no`, grouped lists only update the titles of their
+    /// groups.
     void updateLists(Invalidate invalidate = Invalidate::yes) const;
 
 private:

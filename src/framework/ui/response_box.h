@@ -7,11 +7,12 @@
 
 namespace ui {
 
-/// The base of every box that is built on a template: it comes as a pop-up, is closed by its left or right button or by
-/// code, and leaves after its movement.
+/// The base of all boxes that are built on a template. A box is shown as a pop-up and closed by its left or right button
+/// or by code. It is removed after its hide animation.
 class BaseResponseBox : public widgets::Control, public widgets::Closable, public KeyAnswers, public RefreshLists, public Framed {
 public:
-    /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
+    /// Clones `prototype`, or the common prototype if it is null. Without `designer`, the template gets a copy of the
+    /// prototype's designer.
     explicit BaseResponseBox(
         const DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {});
 
@@ -20,34 +21,34 @@ public:
 
     /// Whether the box is open: from `show` to the next `close`.
     bool hasShown() const { return hasShown_; }
-    /// Whether the right button has closed it last.
+    /// Whether the box was last closed by its right button.
     bool isRightButtonTriggered() const { return template_->isRespRightTriggered(); }
 
-    /// Shows the box. False if it is shown already, or still leaving.
+    /// Shows the box. Returns false if it is already shown, or still being hidden.
     virtual bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {});
     void close() override;
 
-    /// Takes the box away at once because its owner goes. `onRemoveFunc` isn't called.
+    /// Removes the box at once because its owner is being destroyed. `onRemoveFunc` isn't called.
     void dispose();
 
-    /// Press the right or the only answer, and the left one.
+    /// These press the right or only button, and the left button.
     void confirm() override;
     void cancel() override;
     widgets::Control* firstChoice() override { return template_->respRight() ? template_->respRight() : template_->respLeft(); }
 
-    /// Called at the start of a close, and after the box has left by itself.
+    /// `onCloseFunc` is called when the box starts to close, `onRemoveFunc` after it was removed by `close`.
     std::function<void()> onCloseFunc;
     std::function<void()> onRemoveFunc;
 
 protected:
     virtual void rightButtonTriggerHandler();
     virtual void leftButtonTriggerHandler();
-    /// Answers for the template that close the box.
+    /// These make the left and the right button for the template. Both close the box.
     Response leftResponse(const std::string& label);
     Response rightResponse(const std::string& label);
 
     void refresh() override;
-    /// Also ends the box if others have taken it off the stage, as when a level ends.
+    /// Also marks the box as closed if something else has removed it from the stage, for example the end of a level.
     void onRemovedFromStage() override;
 
 private:
@@ -55,7 +56,7 @@ private:
     void remove();
 
     bool hasShown_ = false;
-    bool isComing_ = false; // its movement is still to start
+    bool isComing_ = false; // whether the show animation must still start
     tween::Running leaving_;
 };
 

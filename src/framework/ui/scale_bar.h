@@ -10,11 +10,11 @@
 
 namespace ui {
 
-/// How a bar of stars is made; what is left out is that of the theme.
+/// The settings of a star rating. Pictures that are left out are taken from the theme.
 struct StarsSetting {
     double width = std::numeric_limits<double>::quiet_NaN(); // NaN: that of the picture
     double height = std::numeric_limits<double>::quiet_NaN();
-    std::optional<double> value = {}; // half of all stars
+    std::optional<double> value = {}; // by default half of all stars
     double measurementUnit = 0.5;
     std::vector<double> proportions = {};
     std::shared_ptr<const display::Texture> fore = {};
@@ -24,7 +24,8 @@ struct StarsSetting {
 /// A rating: a picture of full stars over one of empty stars, shown up to its value in whole units.
 class ScaleBar : public BaseSheet {
 public:
-    /// The weights tell how wide each unit is in the picture. Without a picture nothing is seen, but the value is there.
+    /// `proportions` are the relative widths of the units in the picture. Without a picture, the bar is invisible but
+    /// still has a value.
     ScaleBar(double value, double measurementUnit, const std::vector<double>& proportions, std::shared_ptr<const display::Texture> fore,
         std::shared_ptr<const display::Texture> back = {});
 
@@ -60,7 +61,7 @@ private:
     void clipForeground();
 
     base::Scale scale_;
-    std::vector<double> boundaries_ { 0 }; ///< from 0 to 1
+    std::vector<double> boundaries_ { 0 }; ///< the right end of each unit, from 0 to 1
     std::shared_ptr<widgets::ImageLoader> fore_;
     bool hasInteraction_ = false;
 };

@@ -8,13 +8,13 @@
 
 namespace ui {
 
-/// Lets the old screen leave before the new one comes.
+/// Hides the old screen completely before the new one is shown.
 class ScreenNavigator : public widgets::Navigator {
 public:
-    /// Shows a screen. There is no transition if the old screen needs time to leave.
+    /// Shows a screen. `transition` is ignored if the old screen takes time to hide.
     widgets::Screen& showScreen(const std::string& id, const Transition& transition = {}) override;
 
-    /// Whether a screen is on its way.
+    /// Whether a new screen is about to be shown.
     bool isSwitching() const
     {
         return std::ranges::any_of(switches_, [](const tween::Running& one) { return one.isActive(); });
@@ -24,7 +24,7 @@ protected:
     void onTransitionComplete() override;
 
 private:
-    std::vector<tween::Running> switches_; // two fingers may ask for two screens: the later one stays
+    std::vector<tween::Running> switches_; // two fingers may request two screens; the later one stays
 };
 
 } // namespace ui

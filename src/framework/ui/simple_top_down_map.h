@@ -8,10 +8,11 @@
 
 namespace ui {
 
-/// A small map of a large level. Whole cells of the level carry marks, which are drawn once they are revealed.
+/// A small map of a large level. Each cell of the level can have marks, which are drawn once they are revealed.
 class SimpleTopDownMap : public display::Container {
 public:
-    /// The size of a cell in the level, and of the pictures, which are drawn at this scale.
+    /// `locationWidth` and `locationHeight` are the size of a cell in the level. The other two sizes are those of the
+    /// pictures, which are drawn at `textureScale`.
     SimpleTopDownMap(double locationWidth, double locationHeight, double textureWidth, double textureHeight, double textureScale = 1);
 
     double locationWidth() const { return locationWidth_; }
@@ -24,10 +25,10 @@ public:
         no,
         toTile // the corner of the cell
     };
-    /// The place on the map for a place in the level.
+    /// Converts a position in the level to a position on the map.
     base::Point getLocation(base::Point place, Snap snap) const;
 
-    /// Marks are bits, each with its picture. Those added later lie above the others.
+    /// Adds a type of mark: a bit and its picture. Types that are added later are drawn above the others.
     void addTextureType(std::uint32_t type, std::shared_ptr<const display::Texture> texture);
 
     enum class Shown {
@@ -35,10 +36,10 @@ public:
         now
     };
     void addLocation(base::Point place, std::uint32_t type, Shown shown = Shown::later);
-    /// Shows marks at a place, as far as they were added there.
+    /// Shows the mark of this type at a place, if it was added there.
     void revealLocation(base::Point place, std::uint32_t type);
 
-    /// Puts something else on the map, above the marks of the types so far.
+    /// Adds another node to the map, above the marks of all types added so far.
     void addChildLocateAt(std::shared_ptr<display::Node> displayObject, base::Point place, Snap snap = Snap::no);
 
 private:

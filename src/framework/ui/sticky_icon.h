@@ -8,21 +8,20 @@
 
 namespace ui {
 
-/// An icon that keeps its place at a control beside it, whatever size that gets. Its style name may say which place. It
-/// lets touches through.
+/// An icon that keeps its place at a control, even if the control is resized. Its style name can define this place. The
+/// icon lets touches through.
 class StickyIcon : public KitImage {
 public:
-    /// Style names for icons at buttons and at rows of lists; a theme says where they sit.
+    /// Style names for icons at buttons and at rows of lists. The theme defines their places.
     static constexpr const char* STICK_TO_BUTTON = "quarn-stick-to-button";
     static constexpr const char* STICK_TO_ITEM_RENDERER = "quarn-stick-to-item-renderer";
 
-    /// An offset in parts of the control's width and height.
+    /// An offset as a share of the control's width and height.
     struct Ratio {
         double x;
         double y;
     };
-    /// An offset as distances from the control's edges. The left one counts before the right one, the top one before the
-    /// bottom one.
+    /// An offset as distances from the control's edges. `left` takes precedence over `right`, and `top` over `bottom`.
     struct Border {
         double left = 0;
         double right = 0;
@@ -30,18 +29,18 @@ public:
         double bottom = 0;
     };
     using Offset = std::variant<Ratio, Border>;
-    /// Called each time that the icon has taken its place at the control. It may change the offsets.
+    /// Called each time the icon was placed at the control. The function may change the offsets.
     using ValidateFunc = std::function<void(StickyIcon&)>;
 
     StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, ValidateFunc validateFunc = {});
 
     std::type_index styleClass() const override { return typeid(StickyIcon); }
 
-    /// Sets the place at the control. Without one it sits at the corner.
+    /// Sets the place at the control. By default this is the top left corner.
     void setOffset(Offset value);
-    /// Sets a distance that is added to the control's own place.
+    /// Sets a distance that is added to the icon's place.
     void setAdditionalOffset(double x, double y);
-    /// Takes its place again, as after the control was moved.
+    /// Places the icon again. Call this after the control was moved.
     void validate() override;
 
 private:

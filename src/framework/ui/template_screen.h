@@ -6,10 +6,11 @@
 
 namespace ui {
 
-/// A screen whose content stands in the areas of a template.
+/// A screen that shows its content in the areas of a template.
 class TemplateScreen : public BaseScreen, public Framed {
 public:
-    /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
+    /// Clones `prototype`, or the common prototype if it is null. Without `designer`, the template gets a copy of the
+    /// prototype's designer.
     explicit TemplateScreen(const std::string& name, const DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
         TransitionListener* listener = nullptr);
 
@@ -37,7 +38,7 @@ public:
     using TemplateScreen::TemplateScreen;
 };
 
-/// A screen with a way back and perhaps one on.
+/// A screen with a button that leads back, and an optional one that leads on.
 class InBetweenScreen : public TemplateScreen, public KeyAnswers {
 public:
     InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack,
@@ -45,10 +46,10 @@ public:
         std::optional<layout::GUIDesigner> designer = {}, TransitionListener* listener = nullptr);
 
     widgets::Button& btnBack() { return *btnBack_; }
-    /// The button that leads on, or none.
+    /// The button that leads on, or null.
     widgets::Button* btnNext() { return btnNext_.get(); }
 
-    /// Does nothing: here nothing is chosen unseen.
+    /// Does nothing: Enter only presses a button that is marked.
     void confirm() override { }
     void cancel() override { btnBack_->trigger(); }
 

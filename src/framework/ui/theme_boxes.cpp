@@ -15,7 +15,7 @@ using widgets::Header;
 
 namespace {
 
-    /// An alert leaves room around itself unless its maker has said how large it may become.
+    /// Limits a control to a share of the stage, unless its maximum size was already set.
     void limitToStage(widgets::Control& control, double share)
     {
         const display::Stage& stage = display::Stage::current();

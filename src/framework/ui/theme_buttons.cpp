@@ -14,7 +14,7 @@ using widgets::StateSkins;
 
 namespace {
 
-    /// One look for pressed buttons, whether they are selected or not.
+    /// The skins of a button. Pressed buttons look the same whether they are selected or not.
     StateSkins stateSkins(const Skin& up, const Skin& selected, const Skin& down, const Skin& disabled, const Skin& selectedDisabled)
     {
         return { up, selected,
@@ -49,7 +49,7 @@ void DefaultTheme::setDisabledIcon(Button& button) const
     if (!textures_.defaultDisabledIconTextures)
         return;
     double scale = 1;
-    if (display::Node* const icon = button.defaultIcon().get()) { // no larger than the icon whose place it takes
+    if (display::Node* const icon = button.defaultIcon().get()) { // scaled like the icon that it replaces
         widgets::measure(*icon);
         scale = icon->scaleX();
     }
@@ -95,7 +95,7 @@ void DefaultTheme::alertButtonGroupButtonInitializer(Button& button)
     button.setMinWidth(scaled(120));
 }
 
-/// Dresses a button of the dialogue strip, which has an arrow.
+/// Styles a button of the dialogue box and gives it an arrow as its icon.
 void DefaultTheme::setStepSkins(Button& button, const Skin& up, const Skin& disabledUp, const char* icon)
 {
     setSkins(button, stateSkins(up, up, disabledUp, disabledUp, disabledUp), 66, 66);

@@ -10,11 +10,11 @@ using widgets::ItemRenderer;
 
 namespace {
 
-    /// Makes a row whose style gives it no skin: it has a veil of white, and a blue one if it is chosen.
+    /// Makes a row for styles that set no skin: translucent white, or blue if it is selected.
     std::shared_ptr<ItemRenderer> makePickerRow()
     {
         constexpr int SIZE = 50;
-        constexpr std::uint32_t WHITE = 0x44444444; // its colours multiplied by its alpha
+        constexpr std::uint32_t WHITE = 0x44444444; // the colours are multiplied by the alpha
         display::Picture veil(SIZE, SIZE);
         std::fill(veil.pixels.begin(), veil.pixels.end(), WHITE);
         auto row = std::make_shared<ItemRenderer>();
@@ -85,7 +85,7 @@ void DefaultTheme::pickerListItemRendererInitializer(ItemRenderer& row)
 {
     const ThemeTextures::Texture& icon = textures_.pickerListItemSelectedIconTexture;
     row.styleNames().add(INTERNAL_HAS_DEFAULT_SELECTED_ICON);
-    const auto room = createQuad(0xFF00FF, 0); // keeps the labels below each other
+    const auto room = createQuad(0xFF00FF, 0); // an invisible icon that keeps all labels aligned
     room->setWidth(icon ? icon->width() : 0);
     room->setHeight(icon ? icon->height() : 0);
     row.setDefaultIcon(room);

@@ -7,7 +7,7 @@ namespace ui {
 
 using text::FontsManager;
 
-/// A text inside a row takes the first text style of the row; one without a style gets the common one.
+/// A text inside a row takes the first text style of the row. A text without a style gets the default one.
 void DefaultTheme::textRendererInitializer(widgets::TextRenderer& renderer)
 {
     renderer.setSmoothing(settings_.textSmoothing);

@@ -21,7 +21,7 @@ void DefaultTheme::initializeTextures()
     all.tabSelectedSkinTextures = skin("tab/tab-selected-skin", TAB_SCALE9_GRID);
     all.tabSelectedDisabledSkinTextures = skin("tab/tab-selected-disabled-skin", TAB_SCALE9_GRID);
 
-    all.thumbSkinTextures = skin("thumb/thumb-skin", {}); // round: it shrinks as a whole
+    all.thumbSkinTextures = skin("thumb/thumb-skin", {}); // round, so it is scaled as a whole
     all.thumbDisabledSkinTextures = skin("thumb/thumb-disabled-skin", {});
     all.scrollBarThumbSkinTextures = skin("thumb/scrollbar-thumb-skin", SCROLLBAR_THUMB_SCALE9_GRID);
 

@@ -6,7 +6,7 @@
 
 namespace values {
 
-/// Shows the text of a property in a display object, which may go at any time.
+/// Shows the text of a property in a display object, which may be destroyed at any time.
 class TextBinder : public IBinder {
 public:
     /// Throws when the display object has no such property.
@@ -17,10 +17,10 @@ public:
 
     bool refresh(const BaseProperty& property) override;
 
-    /// The display object; none if it has gone.
+    /// The display object; null if it was destroyed.
     display::Node* displayObject() const { return displayObject_.get(); }
 
-    // These attach the binder and answer it.
+    // These make a binder, add it to the property and return it.
     static std::shared_ptr<TextBinder> createNormalBinder(
         BaseProperty& target, display::Node& displayObject, display::Property name = display::Property::text);
     static std::shared_ptr<TextBinder> createLabelBinder(BaseProperty& target, display::Node& label)
@@ -41,7 +41,7 @@ public:
     static std::shared_ptr<TextBinder> createButtonBinder(BaseProperty& target);
 
 protected:
-    /// Writes a value. False if the display object has gone.
+    /// Writes a value. Returns false if the display object was destroyed.
     bool write(const display::PropertyValue& value);
 
 private:
@@ -53,7 +53,7 @@ private:
     const display::Access* access_;
 };
 
-/// Shows what a function makes of a property.
+/// Shows the value that a function makes from a property.
 class ParserBinder : public TextBinder {
 public:
     using ParserFunc = std::function<display::PropertyValue(const BaseProperty& property)>;
@@ -69,7 +69,7 @@ public:
     static std::shared_ptr<ParserBinder> createBooleanBinder(
         BooleanProperty& property, display::Node& displayObject, display::Property name, ParserFunc parserFunc);
 
-    // Makes functions for boolean properties.
+    // These make functions for boolean properties.
     static ParserFunc buildBooleanToColorFunc(std::uint32_t trueColor, std::uint32_t falseColor);
     static ParserFunc buildBooleanToAlphaFunc(double trueAlpha = display::OPAQUE, double falseAlpha = 0.25);
 
@@ -85,7 +85,7 @@ public:
     /// How far the gauge is filled.
     virtual double value() const = 0;
     virtual void setValue(double value) = 0;
-    /// A layer behind the value, which may follow it late.
+    /// A second value, shown behind the first, which may follow it with a delay.
     virtual double delayValue() const = 0;
     virtual void setDelayValue(double value) = 0;
     /// The whole length of the gauge.
@@ -106,17 +106,19 @@ public:
 
     bool refresh(const BaseProperty& property) override;
 
-    /// Shows value, maximum and ceiling of one property. Another one may trail behind.
+    /// Shows value, maximum and ceiling of one property. `delayValue` can be another property that follows it with a
+    /// delay.
     static void createSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
     /// Does the same for a range that does not start at 0.
     static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
-    /// Gives each number a source of its own, or none. A follower is shown by its value.
+    /// Takes each number from its own property, or leaves it out if that is null. A `DelayNumericProperty` is always
+    /// shown by its value.
     static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
         NumericProperty* maximum, IVisualNumeric& gauge);
 
 private:
     IVisualNumeric& gauge_;
-    base::Link<display::Node> displayObject_; ///< the gauge, which may go at any time
+    base::Link<display::Node> displayObject_; ///< the gauge, which may be destroyed at any time
     Setter setter_;
     NumericProperty::Member member_;
 };

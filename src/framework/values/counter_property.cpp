@@ -78,7 +78,7 @@ void CounterProperty::countStep(double seconds)
     if (cumulatedStepSize_ < stepSize_ - cycle::TIME_TOLERANCE)
         return;
     cumulatedStepSize_ = std::fmod(cumulatedStepSize_ + cycle::TIME_TOLERANCE, stepSize_) - cycle::TIME_TOLERANCE;
-    const auto completed = onStepCompletedFunc; // it may replace itself
+    const auto completed = onStepCompletedFunc; // the function may replace itself
     completed();
 }
 

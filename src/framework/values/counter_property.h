@@ -5,19 +5,19 @@
 
 namespace values {
 
-/// Counts the seconds of a level while it is started: up to its maximum, or down to zero. There it stands still.
+/// Counts the seconds of a level while it is started: up to its maximum, or down to zero. It stops there.
 class CounterProperty : public NumericProperty {
 public:
     struct Setting {
-        // The time at which it starts, which is also its limit. A counter that counts up gets limits of its own.
+        // The initial time, which is also the maximum. For a counter that counts up, set other limits afterwards.
         std::uint32_t hours = 0;
         std::uint32_t minutes = 0;
         std::uint32_t seconds = 0;
-        double stepSize = 1; ///< counted seconds between two calls; below 0 it counts down
-        double ratio = 1; ///< counted seconds in a second of the level
+        double stepSize = 1; ///< counted seconds between two calls of `onStepCompletedFunc`; if negative, it counts down
+        double ratio = 1; ///< counted seconds per second of the level
         bool autoStart = true;
     };
-    /// The timer must outlive it.
+    /// The timer must outlive the counter.
     CounterProperty(const cycle::Timer& timer, const Setting& setting);
 
     double ratio() const { return ratio_; }
@@ -26,18 +26,19 @@ public:
     void setCountDown(bool value) { isCountDown_ = value; }
 
     bool isStarted() const { return isStarted_; }
-    /// Lets the counter go on from where it stands.
+    /// Starts the counter at its current value.
     void start() { isStarted_ = true; }
-    /// Begins anew from its default value.
+    /// Starts the counter at its default value.
     void restart();
     void pause() { isStarted_ = false; }
 
     void setCounter(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds);
     void setDefaultCounter(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds);
 
-    /// Called each time that as many seconds as the step size were counted.
+    /// Called each time the counter has counted as many seconds as the step size.
     std::function<void()> onStepCompletedFunc;
-    /// Called at the end, before the binders show it. The function may start the counter again.
+    /// Called when the counter has reached its end, before the binders show this. The function may start the counter
+    /// again.
     std::function<void()> onCountDownCompletedFunc;
 
     void reset(Reset type = {}) override;

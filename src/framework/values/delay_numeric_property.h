@@ -6,15 +6,15 @@
 
 namespace values {
 
-/// Follows a number of another property a little in each step, so that a number on screen runs up to its value. It starts
-/// where its target stands. The target must outlive it.
+/// Follows a number of another property little by little, so that a number on the screen runs up to its new value. It
+/// starts at the value of its target. The target must outlive it.
 class DelayNumericProperty : public NumericProperty {
 public:
     enum class Limits {
         none,
         ofTarget
     };
-    /// Rises and falls by so much at most.
+    /// Rises and falls by at most these amounts in each step.
     explicit DelayNumericProperty(const NumericProperty& target, Member member = &NumericProperty::value, double stepUpPerFrame = 1,
         double stepDownPerFrame = 1, Limits limits = Limits::none);
 
@@ -38,7 +38,7 @@ public:
 
     double targetValue() const { return (target_.*member_)(); }
 
-    /// Tells how much of a gap it covers in one step, in place of its own rule.
+    /// Returns how much of a gap to cover in one step. If set, it replaces the default rule.
     std::function<double(double gap)> calculateDelayValue;
 
     void reset(Reset type = {}) override;
@@ -54,12 +54,12 @@ private:
     double stepDown_;
 };
 
-/// Covers a part of the gap in each step, and lands once the gap is small.
+/// Covers a part of the gap in each step, and all of it once the gap is small.
 class DelayFactorNumericProperty : public DelayNumericProperty {
 public:
     struct Approach {
-        double delayFactor = 9; ///< each step covers one part of so many
-        // Gaps between these two are closed at once; NaN stands for all that rise, or all that fall.
+        double delayFactor = 9; ///< each step covers the gap divided by this
+        // Gaps between these two are closed at once. NaN closes all rising gaps at once, or all falling ones.
         double minPosDelayValue = 0.001;
         double minNegDelayValue = -0.001;
     };

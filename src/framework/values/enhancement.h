@@ -5,11 +5,11 @@
 
 namespace values {
 
-/// Something that an object can do or withstand for a while, named by one bit.
+/// Something that an object can do or withstand for a while. Its code is a single bit.
 class BaseEnhancement : public cycle::NodeCycle {
 public:
-    /// While it is active an enhancement of the lowest priority yields to any other, one of priority `FIXED` to none, and
-    /// every other one to higher priorities only.
+    /// An active enhancement of priority `YIELDING` can be replaced by any other, one of priority `FIXED` by none, and
+    /// every other one only by one of higher priority.
     static constexpr int YIELDING = 0;
     static constexpr int FIXED = -1;
 
@@ -27,7 +27,8 @@ public:
 
     /// Called in each step in which the enhancement is active.
     std::function<void()> performFunc;
-    /// Makes a function that adds so much to the property in each step. The property must outlive the enhancement.
+    /// Makes a function that adds `regenRatePerFrame` to the property in each step. The property must outlive the
+    /// enhancement.
     static std::function<void()> RegenerateFunc(NumericProperty& target, double regenRatePerFrame);
 
     bool update() override;
@@ -40,11 +41,12 @@ private:
 /// The enhancements of an object, one for each bit.
 class EnhancementCollection : public cycle::NodeCycle {
 public:
-    /// Sets an enhancement; false if the one in its place does not yield. A new enhancement counts from the next update on.
+    /// Sets the enhancement for its code. Returns false if the active one with this code can't be replaced. A new
+    /// enhancement takes effect in the next update.
     bool setEnhancement(std::unique_ptr<BaseEnhancement> value);
     BaseEnhancement* getEnhancement(std::uint32_t enhancementCode) const;
 
-    // Switch bits on or off at once. A bit without an enhancement stays on until the next update only.
+    // These switch bits on or off at once. A bit without an enhancement stays on only until the next update.
     void activate(std::uint32_t enhancementCode) { setActivate(enhancementCode, true); }
     void deactivate(std::uint32_t enhancementCode) { setActivate(enhancementCode, false); }
     void reverseActivate(std::uint32_t enhancementCode) { setActivate(enhancementCode, !getActivated(enhancementCode)); }

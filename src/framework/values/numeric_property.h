@@ -37,7 +37,7 @@ public:
     bool autoCeiling() const { return autoCeiling_; }
     void setAutoCeiling(bool value) { autoCeiling_ = value; }
 
-    // The value as counted from the minimum.
+    // The value and its limits, counted from the minimum.
     double offset() const { return value() - minimum_; }
     double rangeMax() const { return maximum_ - minimum_; }
     double rangeCeiling() const { return ceiling_ - minimum_; }
@@ -46,8 +46,8 @@ public:
     bool isAutoClean() const { return isAutoClean_; }
     void setAutoClean(bool value) { isAutoClean_ = value; }
 
-    /// Brings ceiling and value between their limits; each change of a limit or of the value does so. What a reset restores
-    /// may lie outside.
+    /// Moves the ceiling and the value into their limits. Every change of a limit or of the value does this. A value that
+    /// a reset restores may lie outside.
     void validateValue();
 
     bool update() override;
@@ -60,17 +60,17 @@ private:
     bool isAutoClean_ = false;
 };
 
-/// Cuts toward zero to so many decimal places.
+/// Cuts a number toward zero to this many decimal places.
 double roundToDecimal(double value, int decimalPlace = 0);
 
-// These make texts for `setToStringFunc`. The property that they read must outlive them; it may be another than the one that
-// shows them.
+// These make functions for `setToStringFunc`. The property that such a function reads must outlive it, and need not be
+// the one that uses it.
 
 std::function<std::string()> buildRoundUpToStringFunc(const NumericProperty& numeric, int decimalPlace = 0);
 /// Shows value and maximum.
 std::function<std::string()> buildDetailValuesToStringFunc(
     const NumericProperty& numeric, int decimalPlace = 0, std::string separator = " / ");
-/// Shows how much of the range is filled.
+/// Shows how much of the range is filled, in percent.
 std::function<std::string()> buildPercentageToStringFunc(const NumericProperty& numeric, int decimalPlace = 0, std::string suffix = "%");
 /// Shows the number with commas between the thousands.
 std::function<std::string()> buildSeparatorToStringFunc(const NumericProperty& numeric);

@@ -25,7 +25,7 @@ void BaseProperty::refreshBinders()
 {
     const Work work(work_);
     for (std::size_t i = binders_.size(); i-- > 0;) {
-        const std::shared_ptr<IBinder> binder = binders_[i]; // showing it may add and remove others
+        const std::shared_ptr<IBinder> binder = binders_[i]; // a copy, since refreshing may add and remove binders
         const bool isShown = binder->refresh(*this);
         if (work.isInterrupted())
             return;

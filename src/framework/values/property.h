@@ -17,13 +17,13 @@ class IBinder {
 public:
     virtual ~IBinder() = default;
 
-    /// Shows the property. False if the place has gone: the property then lets go of the binder. A disposed property is not
-    /// shown any more.
+    /// Shows the property, unless it is disposed. Returns false if the place no longer exists; the property then removes the
+    /// binder.
     virtual bool refresh(const BaseProperty& property) = 0;
 };
 
-/// What every property has, whatever its value: a text, and binders that follow it at most once in each step, and only
-/// after a change.
+/// The part of a property that does not depend on the type of its value: a text, and the binders that show it. An update
+/// refreshes the binders only after a change.
 class BaseProperty : public cycle::Cycle {
 public:
     bool hasChanged() const { return hasChanged_; }
@@ -33,13 +33,13 @@ public:
     void setPrefix(std::string value) { prefix_ = std::move(value); }
     const std::string& suffix() const { return suffix_; }
     void setSuffix(std::string value) { suffix_ = std::move(value); }
-    /// Sets the function that turns the value into a text. Without one binders get the value itself.
+    /// Sets the function that turns the value into a text. Without it the text is the plain value.
     void setToStringFunc(std::function<std::string()> value) { toStringFunc_ = std::move(value); }
     std::string toString() const { return prefix_ + (toStringFunc_ ? toStringFunc_() : defaultToStringFunc()) + suffix_; }
 
-    /// Shows the property at once, and from now on.
+    /// Adds a binder. It shows the property at once and after each change.
     void addBinder(std::shared_ptr<IBinder> binder);
-    /// Lets go of a binder; the last one takes its place.
+    /// Removes a binder. The last binder takes its place in the order.
     void removeBinder(const IBinder& binder);
     void removeAllBinders() { binders_.clear(); }
     /// Refreshes the binders, from the last to the first.

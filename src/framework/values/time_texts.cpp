@@ -11,10 +11,10 @@ namespace {
 
     std::int64_t wholeMilliseconds(double seconds)
     {
-        return static_cast<std::int64_t>(std::floor(seconds * 1000 + 1e-5)); // 2.01 seconds are a little less in binary
+        return static_cast<std::int64_t>(std::floor(seconds * 1000 + 1e-5)); // a double stores 2.01 as a little less
     }
 
-    /// A time of day, cut into what a clock shows.
+    /// A time of day in whole milliseconds, seconds, minutes and hours.
     struct Clock {
         explicit Clock(double seconds)
             : time(wholeMilliseconds(seconds) % (DAY * 1000))
@@ -39,9 +39,9 @@ namespace {
             text += style.autoFill.empty() ? plain : fillString(plain, length, tooLong, style.autoFill);
             return *this;
         }
-        /// Writes the topmost field, which takes the room that it needs.
+        /// Writes the first field, which is never cut.
         Writer& begin(std::int64_t number) { return add(number, TooLong::stays); }
-        /// Writes the hundredths, or the milliseconds where short fields are not filled up.
+        /// Writes the hundredths, or the milliseconds if `autoFill` is empty.
         Writer& addFraction(const Clock& clock) { return add(clock.time % 1000 / (style.autoFill.empty() ? 1 : 10)); }
     };
 

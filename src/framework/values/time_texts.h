@@ -4,16 +4,16 @@
 
 namespace values {
 
-/// The number of full hundredths of a second. Labels, best times and leaderboards all cut a time like this.
+/// The number of full hundredths of a second. Labels, best times and leaderboards all round a time down like this.
 std::int64_t wholeHundredths(double seconds);
 
 /// Writes a time as whole seconds and hundredths, as in "09:05" and "125:34".
 std::string timeText(double seconds);
 
-// These make texts for `setToStringFunc` of a property that holds seconds, which must outlive them.
+// These make functions for `setToStringFunc`. The property holds seconds and must outlive the function.
 using ToStringFunc = std::function<std::string()>;
 
-// Shows the seconds (or units of so many), minutes and hours that have begun.
+// These show the time in seconds, minutes or hours, rounded up. `second` is the length of the unit in seconds.
 ToStringFunc buildConvertTimeToStringFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInSecondsFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInMinutesFunc(const NumericProperty& property);
@@ -21,18 +21,18 @@ ToStringFunc buildToStringInHoursFunc(const NumericProperty& property);
 
 /// How the fields of a clock text are written.
 struct ClockStyle {
-    std::string autoFill = "0"; ///< before short fields; empty: the bare numbers, with milliseconds for hundredths
+    std::string autoFill = "0"; ///< fills up short fields; if it is empty, they stay short, and hundredths become milliseconds
     std::string separatedBy = ":";
 };
 
-// H stands for hours, M for minutes, S for seconds, and an M behind the S for parts of a second. The first field also holds
-// what lies above it. Whole days are dropped.
-ToStringFunc buildToStringInHMSFunc(const NumericProperty& property, ClockStyle style = {}); ///< begun seconds
+// In the names, H stands for hours, M for minutes, S for seconds, and an M after the S for parts of a second. The first field
+// has no limit: 90 minutes are shown as 90. Whole days are dropped.
+ToStringFunc buildToStringInHMSFunc(const NumericProperty& property, ClockStyle style = {}); ///< seconds are rounded up
 ToStringFunc buildToStringInHMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with milliseconds
 ToStringFunc buildToStringInMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInMSFunc(const NumericProperty& property, ClockStyle style = {});
-/// Shows the seconds of the minute, and so many digits of the rest.
+/// Shows the seconds of the current minute, and their hundredths cut to `digitOfMilliseconds` digits.
 ToStringFunc buildToStringInSecFunc(const NumericProperty& property, ClockStyle style = {}, int digitOfMilliseconds = 4);
 
 enum class FillAt {
@@ -43,7 +43,7 @@ enum class TooLong {
     stays,
     isCut
 };
-/// Brings a field to its width. "0" counts as empty.
+/// Fills up a field that is shorter than `length`. A longer field stays or is cut. The text "0" counts as empty.
 std::string fillString(std::string string, std::size_t length, TooLong tooLong, const std::string& fillWith, FillAt position = FillAt::left);
 
 } // namespace values

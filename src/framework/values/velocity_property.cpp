@@ -31,7 +31,8 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_; // shorter than a step, it covers nothing
+    // A movement that is shorter than a step covers nothing.
+    wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_;
     if (wholeEase_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_;
     isMoving_ = true;
@@ -41,7 +42,7 @@ void VelocityProperty::start(double delay, double scaleDistance, double scaleDur
 {
     begin(scaleDistance, scaleDuration);
     time_ = -delay;
-    if (tween::root().isAdvancing()) // its owner is still to be updated in this step
+    if (tween::root().isAdvancing()) // the owner will still be updated in this step
         time_ -= frameDuration_;
 }
 

@@ -12,14 +12,15 @@ class VelocityProperty final : public NumericProperty {
 public:
     static constexpr double UNLIMITED = std::numeric_limits<double>::infinity();
 
-    /// The minimum and the maximum are those of `delta`.
+    /// The minimum and the maximum limit `delta`.
     explicit VelocityProperty(double minimum = -UNLIMITED, double maximum = UNLIMITED)
         : smallestDelta_(minimum)
         , greatestDelta_(maximum)
     {
     }
 
-    /// Sets a movement of so many pixels in so many seconds. With the linear ease it lasts whole steps and keeps its speed.
+    /// Sets a movement of so many pixels in so many seconds. With the linear ease the duration is cut to whole steps, and the
+    /// speed stays the same.
     void setVelocity(const cycle::Timer& timer, double distance, double duration, tween::Ease ease = tween::quadOut);
     double distance() const { return distance_; }
     void setDistance(double value) { distance_ = value; }
@@ -28,12 +29,13 @@ public:
     double velocity() const { return velocity_; }
     double distancePerFrame() const { return velocity_ * frameDuration_; }
 
-    /// Starts the movement with the next step, and anew if it still runs.
+    /// Starts the movement with the next step. If it still runs, it starts again from the beginning.
     void start(double delay = 0, double scaleDistance = 1, double scaleDuration = 1);
     /// Makes the same movement as a tween, for a timeline of the owner. The property must outlive the timeline.
     tween::Tween getTween(
         double delay = 0, std::function<void()> onComplete = {}, double scaleDistance = 1, double scaleDuration = 1);
-    /// Lets only the time run, for an owner that moves by `distancePerFrame`. The movement must be linear.
+    /// Starts only the clock of the movement, for an owner that moves itself by `distancePerFrame`. The movement must be
+    /// linear.
     void startLinearMovement();
 
     /// Stops the movement at once.
@@ -45,12 +47,12 @@ public:
     /// The seconds left of the running movement.
     double remainDuration() const;
 
-    /// The way that this step covers. The last step of a movement covers nothing; a linear one shares that loss among its
-    /// steps.
+    /// The distance of this step. The last step of a movement covers nothing. A linear movement is instead shortened by the
+    /// distance of one step, spread evenly over all steps.
     double delta() const override { return delta_; }
-    /// The way that the next step would cover.
+    /// The distance that the next step would cover.
     double nextDelta() const;
-    /// Adds a distance to the next step, whether it moves or not.
+    /// Adds a distance to the next step, even if no movement runs.
     void push(double distance) { push_ += distance; }
 
     bool update() override;
@@ -74,11 +76,11 @@ private:
 
     bool isMoving_ = false;
     bool isFinishing_ = false;
-    double wholeDistance_ = 0; ///< the way of the running movement
+    double wholeDistance_ = 0; ///< the distance of the running movement
     double wholeDuration_ = 0;
     tween::Ease wholeEase_ = tween::quadOut;
-    double time_ = 0; ///< below 0 it waits
-    std::shared_ptr<char> timelineLife_; ///< while a timeline moves it
+    double time_ = 0; ///< seconds since the start; negative during the delay
+    std::shared_ptr<char> timelineLife_; ///< exists while a timeline drives the movement
     double delta_ = 0;
     double push_ = 0;
 };

@@ -33,7 +33,7 @@ protected:
     /// How many pixels it flies in a step. A mirrored bullet flies to the other side.
     double speedX_ = 0;
     double speedY_ = 0;
-    /// Whether it has been shot: only then it flies, and its time runs.
+    /// Whether it has been shot. Until then it does not fly, and its time does not run.
     bool isShot_ = true;
 
 private:

@@ -38,7 +38,7 @@ protected:
     };
 
 private:
-    // It floats up and down: how far it is from the middle, and how far it moves in a step.
+    // The unit floats up and down. These are its distance from the middle, and its movement in a step.
     double totalFlowingY_ = 0;
     double flowingY_ = 0.2;
 };

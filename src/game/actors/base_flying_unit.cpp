@@ -71,7 +71,7 @@ void BaseFlyingUnit::reset(Reset type)
 bool BaseFlyingUnit::update()
 {
     const bool isFrozen = coordination().snapTo();
-    addVector_->setActivated(!isFrozen); // a frozen one doesn't fly on
+    addVector_->setActivated(!isFrozen); // a frozen unit doesn't fly
     if (!isFrozen)
         addVector_->moveCoordinationBy();
     return BaseObject::update();
@@ -86,7 +86,7 @@ void BaseFlyingUnit::setActivated(bool value)
         tree_->setActivated(value);
     stateMachine_.setActivated(value);
     if (!value)
-        coordination().unsnap(); // it leaves the ice, which may have gone when it comes back
+        coordination().unsnap(); // the ice may be gone when the unit is switched on again
     if (value && !std::exchange(hasAppeared_, true))
         level_.factories().createWhiteCloud(position());
 }

@@ -21,8 +21,8 @@ public:
     void dispose() override;
     void setActivated(bool value) override;
 
-    // The areas in which these enemies attack reach so far to either side, and up and down. A knight in the inner area is too
-    // near; one that is empty, or as large as the outer one, doesn't count.
+    // The areas in which these enemies attack. The numbers are the distances to either side, and up and down. A knight inside
+    // the inner area is too near. An inner area that is empty, or as large as the outer one, has no effect.
     static constexpr base::Point MELEE_ATTACK { 100, 100 };
     static constexpr base::Point INNER_MELEE_ATTACK { 100, 100 };
     static constexpr base::Point MELEE_HAWK_ATTACK { 200, 200 };
@@ -32,14 +32,14 @@ public:
 protected:
     struct Habits {
         double scale;
-        /// The points to which it flies, relative to its place. Segments of the list take turns.
+        /// The points to which it flies, relative to its first place. The list has `segments` parts, which take turns.
         ai::Points destinations;
         int segments;
         /// The area in which the knight must be for an attack.
         base::Point attackArea;
         tween::Ease ease;
         bool hasAttackNext = false; ///< whether its attack has a second half
-        bool buzzes = false; ///< whether it decides again before it has arrived, and flies on meanwhile
+        bool buzzes = false; ///< whether it chooses its next action before it has arrived, and flies on meanwhile
     };
     BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits habits);
 
@@ -48,23 +48,24 @@ protected:
     /// Sets the look of an animal that bites, and its damage.
     void setBody(const std::shared_ptr<frames::BitingFrame>& frame, double damage);
 
-    // These are what it does: each fills the timeline of its state.
+    // The actions of the states. Each one fills the timeline of its state.
     virtual void actionWait() = 0;
-    /// Called when it flies to the next destination, for so many seconds. Most beat their wings as they do while waiting.
+    /// Called when it starts to fly to the next destination. The flight lasts `seconds`. By default it looks the same as
+    /// waiting.
     virtual void actionMove(double seconds);
     virtual void actionAttack() = 0;
     virtual void actionAttackNext() { }
 
     void at(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
-    /// Shows two poses in turn until `end`, like wings that never rest.
+    /// Shows two poses in turn, such as wings up and wings down, until `end`.
     void alternate(double end, const std::function<void()>& one, const std::function<void()>& other);
     /// Lets the state last at least so long.
     void lastFor(double seconds) { stateMachine_.lastFor(seconds); }
-    /// Starts a flight after the delay. Answers its seconds.
+    /// Starts a flight after the delay. Returns its duration in seconds.
     double flyTo(base::Point destination, tween::Ease ease, double delay = 0);
     void nextDestination() { decision_.nextDestination(); }
     void hover() { addVector_->stopAll(); }
-    /// The place of the knight, or its own while there is none.
+    /// The place of the knight, or of this unit if there is no knight.
     base::Point knightPosition() const;
     void faceKnight() { coordination().setMirrorX(knightPosition().x < x()); }
 

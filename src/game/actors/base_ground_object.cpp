@@ -32,7 +32,7 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trai
     addPostCycle(patrol_);
 }
 
-/// Whether it stands in a lift. A fast one that turns and rises may cover the feet of its rider completely.
+/// Whether the object is caught inside its lift. A fast lift that turns upward may cover the feet of its rider completely.
 bool BaseGroundObject::standsInLift(const space::Contact& contact) const
 {
     return hasTrait(contact.source, PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop

@@ -21,7 +21,7 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 protected:
-    /// How far it sinks in this step. On the ground it is pressed down a little, so that it keeps touching it.
+    /// How far gravity moves it down in this step. On the ground this is not 0 either, so that it keeps touching the ground.
     virtual double gravityDelta() const;
     /// How well it slides down slopes, from 0 to 1.
     virtual double slideSpeed() const { return 0; }
@@ -38,8 +38,8 @@ protected:
 
 private:
     bool standsInLift(const space::Contact& contact) const;
-    /// A lift presses harder than a ceiling. A corner beside the lift pushes its rider back onto it, and a ceiling above it holds
-    /// him down until it has passed him.
+    /// Keeps a rider on a lift that carries him against a ceiling. A ceiling beside the lift pushes him sideways, back onto
+    /// the lift. A ceiling above the lift holds him down, and the lift rises past him.
     void holdRider(const space::TerrainCollider& tile, const space::CollisionRect& overlap);
 
     ai::PatrolDecision patrol_ { coordination() };

@@ -19,14 +19,14 @@ public:
     static constexpr SkinColors SKIN_GHOST = frames::GHOST_SKIN;
     static constexpr SkinColors SKIN_DEATH = frames::DEATH_SKIN;
 
-    /// Enemies and characters have a set, which tells what they wear and how they behave.
+    /// Enemies and characters have a set, which defines what they wear and how they behave.
     BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits,
         base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr);
     ~BaseGroundUnit() override;
 
     /// Its name in the tables of enemies and characters. The knight has none.
     std::string_view name() const { return set_ ? set_->name : std::string_view(); }
-    /// The name of what it is doing, such as "jump".
+    /// The name of its current state, such as "jump".
     std::string_view stateName() const { return stateMachine_.currentState().name; }
 
     frames::GroundUnitFrame& image() { return *image_; }
@@ -39,7 +39,7 @@ public:
     values::NumericProperty& weight() { return weight_; }
     /// A mask of `profile` bits: effects that are not in it don't count.
     std::uint32_t antiEffect = ~0u;
-    /// Puts the pieces on. If they are too heavy, it answers false and tells the player.
+    /// Puts the pieces on. If they are too heavy, tells the player and returns false.
     virtual bool equipSet(const profile::BaseSet& set);
 
     /// Stops its current action. What it was about to throw disappears.
@@ -69,7 +69,7 @@ protected:
     bool hasWeapon() const { return equipment_.weapon; }
     bool isRangeAttack() const;
 
-    // The movement of this step besides its velocities, to the right and down.
+    // The movement that is added to the velocities in this step; x points right and y down.
     virtual base::Point extraMovement();
     void updateMovement();
     /// Whether it faces the wall that it touches.
@@ -88,7 +88,7 @@ protected:
     void actionStun();
     virtual void actionDead();
     virtual void transitWaitAction() { tryFall(); }
-    /// Begins to fall, as when it has walked over a ledge.
+    /// Begins to fall if there is no ground under it. Returns whether it does.
     bool tryFall() { return canFall() && stateMachine_.transitTo(stateFall_); }
     virtual bool canFall() const { return true; }
 
@@ -110,7 +110,7 @@ protected:
     virtual bool allowStun() const { return true; }
     /// Lets go of what it was about to throw or shoot.
     void removeAttackWeapon();
-    /// Whether it has only just arrived, in a cloud.
+    /// Whether it has just appeared and is still in its cloud.
     bool isInCloud() const { return static_cast<bool>(cloud_); }
 
     ai::BaseTimelineState stateWait_ { .name = "wait", .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
@@ -146,7 +146,7 @@ protected:
 
 private:
     void playAttackSound(double at);
-    /// Shows it leaning back while it announces a blow, and forward when the blow comes at `start`.
+    /// Leans the unit back while it announces a blow, and forward when the blow begins at `start`.
     void leanIntoBlow(double start, double height);
     void attackWithSwing(double start);
     void attackWithThrust(double start);
@@ -172,7 +172,7 @@ private:
     /// The cloud in which it has arrived. Until that is gone the unit floats and does nothing.
     base::Link<BaseAnimatedObject> cloud_;
     double secondsInCloud_ = 0;
-    std::optional<double> dropsFrom_; ///< the height of the cloud, until it has landed
+    std::optional<double> dropsFrom_; ///< the height from which it falls out of its cloud; empty after the landing
     base::Link<BaseObject> attachWeapon_;
 };
 

@@ -18,7 +18,7 @@ using profile::Weapon;
 
 namespace {
 
-    /// Lets the unit tremble just before a blow that was announced, so that one sees when it comes.
+    /// Lets the unit tremble just before an announced blow, so that the player sees when the blow comes.
     void trembleUntil(double end, tween::Timeline& timeline, frames::GroundUnitFrame& image)
     {
         constexpr double LASTS = 0.3, BEAT = 0.04;
@@ -85,7 +85,7 @@ void BaseGroundUnit::attackWithSwing(double start)
     if (fightingStyle().lunges)
         moveFramePivot(0, 0.2, { 7, 20 }, { -3, 3 });
     else
-        leanIntoBlow(start, 7); // he stands on his toes
+        leanIntoBlow(start, 7); // the unit stands on its toes
     showAt(start + 0.15, Pose::animAttackPartialCircle1);
     callAt(start + 0.15, [this] {
         sideAttack();
@@ -235,7 +235,7 @@ void BaseGroundUnit::actionAttackFailure()
     showAt(0.15, Pose::animAttackFailure);
     knockbackSpeedX_.setVelocity(script().timer(), -35, 0.1);
     knockbackSpeedX_.start();
-    knockbackSpeedY_.setVelocity(script().timer(), -50 - 4 * rules::GRAVITY, 0.1); // this also makes up for the fall in that time
+    knockbackSpeedY_.setVelocity(script().timer(), -50 - 4 * rules::GRAVITY, 0.1); // the second part balances gravity
     knockbackSpeedY_.start();
     lastFor(1);
 }
@@ -265,7 +265,7 @@ void BaseGroundUnit::sideAttack()
     else if (!isFire && !has(profile::ABILITY_FREEZE))
         return;
 
-    // Each tile has two places. The flames begin ahead of the unit and run away from it.
+    // Each tile has two places for flames. The flames begin ahead of the unit and run away from it.
     std::vector<std::pair<space::TerrainCollider*, double>> places;
     const double nearer = isMirrorX() ? 0.75 : 0.25;
     for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, style.flameTiles, isMirrorX())) {

@@ -9,7 +9,7 @@ namespace actors {
 
 namespace {
 
-    /// The colours of a character. Death is one, too.
+    /// The skin colours of a character. Death is a character, too.
     const BaseGroundUnit::SkinColors& skinOf(const frames::GroundUnitFrame& frame)
     {
         return dynamic_cast<const frames::NPCFrame*>(&frame) ? BaseGroundUnit::SKIN_HUMAN : BaseGroundUnit::SKIN_DEATH;

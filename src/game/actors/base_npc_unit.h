@@ -32,7 +32,7 @@ public:
 
     BaseNPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, base::Point place,
         Nature nature);
-    /// His box leaves with him.
+    /// Removes his box, too.
     ~BaseNPCUnit() override;
 
     std::optional<rules::MapMark> mark() const { return nature_.mark; }
@@ -43,7 +43,7 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 protected:
-    /// Called in every step in which the knight is there.
+    /// Called in every step in which the knight touches him.
     virtual void answer();
     /// Opens the box.
     void keyPressHandler();

@@ -28,7 +28,7 @@ void BaseObject::setAbilitiesAndImmunities(std::uint32_t effects)
         if (effects & effect)
             group.setEnhancement(std::make_unique<values::BaseEnhancement>(effect, values::BaseEnhancement::YIELDING));
         else if (values::BaseEnhancement* old = group.getEnhancement(effect))
-            old->dispose(); // otherwise the next life would have it again
+            old->dispose(); // otherwise it would be active again after a reset
     }
 }
 

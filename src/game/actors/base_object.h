@@ -36,12 +36,12 @@ public:
     const values::NumericProperty& hp() const { return hp_; }
     /// The damage that it does to others.
     const std::shared_ptr<DamageInteraction>& damage() const { return damage_; }
-    /// The part of it that knows the ground under its feet; none for objects that don't walk.
+    /// The part that knows the ground on which the object stands; null for objects that don't walk.
     virtual ai::PatrolDecision* patrol() { return nullptr; }
 
     bool isDying() const { return isDying_; }
     bool isStunning() const { return isStunning_; }
-    /// Whether it is updated. The dying are not.
+    /// Whether it is updated. Dying objects are not.
     bool isActivated() const override { return !isDying_ && LevelObject::isActivated(); }
     /// Whether this is the knight during a dash.
     virtual bool isBoosting() const { return false; }
@@ -70,7 +70,7 @@ public:
         no,
         yes
     };
-    /// Throws it, or only drops it, if it is something that a unit carries.
+    /// Called when a unit throws this object, which it has carried. With `FreeFall::yes` the object only drops.
     virtual void throwOut([[maybe_unused]] FreeFall freeFall = FreeFall::no) { }
     /// Called when its carrier was stopped before he could throw it.
     virtual void letGo() { dispose(); }
@@ -79,7 +79,7 @@ protected:
     /// Whether this is the knight, out of breath because he is nearly dead.
     virtual bool isPlayerLowHp() const { return false; }
     void setDying(bool value) { isDying_ = value; }
-    /// Sets the hit points, now and for the start of each life. The dead get none back.
+    /// Sets the maximum hit points, with which each life begins, and fills them up. A dead object stays dead.
     void setMaximumHp(double value);
     bool isUnderProtection() const { return isUnderProtection_; }
     /// Sets whether the shield is raised.
@@ -113,7 +113,7 @@ protected:
         minor
     };
     virtual void knockback(bool isFromLeft, bool isFromTop, Force force);
-    /// Takes the hit points off.
+    /// Subtracts the damage from the hit points.
     virtual void changeHP(const Hit& hit);
     /// Shows that it was hurt, and plays the sound.
     virtual void showHurt(const Hit& hit);
@@ -123,14 +123,14 @@ protected:
     // These concern its death, and what it leaves behind.
     bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
     virtual void deathNow();
-    /// Lets it shrink, leave its coins and go.
+    /// Lets it shrink, drop its coins and disappear.
     virtual void vanish();
     virtual void spawnCoins();
     /// Called at its first death only, to leave extra coins.
     virtual void spawnFirstCoins() { }
     virtual void dropOnHit();
     void createBulletOrCoin(rules::CoinSize size);
-    /// Throws fire at a random speed, or at this share of the highest.
+    /// Shoots fire in a random direction. `speedRatio` is the share of the full speed; without it the speed is random, too.
     void createRandomFireBullet();
     void createRandomFireBullet(double speedRatio);
 
@@ -145,16 +145,16 @@ protected:
     values::VelocityProperty stepOverSpeedX_;
     values::VelocityProperty stepOverSpeedY_;
 
-    /// The node that blinks when it is hurt. Without one its whole picture does.
+    /// The node that blinks when the object is hurt. If it is null, the whole picture blinks.
     display::Node* flashTarget_ = nullptr;
     /// The timeline that plays while it blinks. The knight takes no damage meanwhile.
     tween::Timeline flashing_;
 
 private:
     void reactToBody(const Hit& hit, BaseObject& toucher);
-    /// Lets it bounce off the head of another object. Answers whether that has hurt the other.
+    /// Lets it bounce off the head of another object. Returns whether the other object was hurt.
     bool jumpOffHead(const Hit& hit, BaseObject& other);
-    /// Whether it has faded on its way to another place: then it touches nobody.
+    /// Whether it is invisible on its way to another place. It then touches nobody.
     bool hasFaded() const;
     /// Whether it is fading. It does not blink then, or it would stay pale.
     bool isFading() const;

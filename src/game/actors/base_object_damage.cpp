@@ -201,7 +201,7 @@ void BaseObject::knockback(bool isFromLeft, bool isFromTop, Force force)
 {
     if (isDying() || !addVector_ || !patrol())
         return;
-    // A push in the direction in which it faces is one forward.
+    // The push is forward if it goes in the direction in which the object faces.
     bool isForward = isFromLeft != isMirrorX();
     if (isForward ? patrol()->isGoingUpSlope() : patrol()->isGoingDownSlope()) {
         if (!isFromTop)

@@ -24,7 +24,7 @@ void BaseProjectile::land(std::shared_ptr<space::RectCollider> collider)
 
 void BaseProjectile::setVelocities(double distanceX, double distanceY, double duration)
 {
-    addVector_->stopAll(); // it may have been thrown in an earlier life
+    addVector_->stopAll(); // a reused projectile may still have its old movement
     moveSpeedX_.setVelocity(script().timer(), distanceX, duration);
     moveSpeedY_.setVelocity(script().timer(), distanceY, duration);
 }

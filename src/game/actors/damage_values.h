@@ -2,7 +2,7 @@
 
 namespace actors {
 
-// These tell how a hit by each thing changes the hit points.
+// The change of hit points by each kind of hit.
 
 inline constexpr double DAMAGE_ACID = -1;
 inline constexpr double DAMAGE_ARROW = -1;

@@ -17,7 +17,7 @@ Death::Death(rules::ILevel& level, base::Point place)
 {
     stateAICheatFlashBehind_.next = &stateAIAttack_;
     if (BaseObject* other = level.currentDeath())
-        other->hp().setValue(0); // the other one is away for a while
+        other->hp().setValue(0); // the other Death leaves for a while
 }
 
 bool Death::seesKnight() const
@@ -34,7 +34,7 @@ bool Death::allowAIAttack() const
 
 void Death::waitPolitely()
 {
-    constexpr int STEPS = 25; // the steps until he sees that the knight has gone
+    constexpr int STEPS = 25; // how many steps he waits after the knight has gone
     politeSteps_ = STEPS;
     if (stateMachine_.isIn(stateAIAttack_))
         stateMachine_.transitTo(stateWait_);

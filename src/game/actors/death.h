@@ -15,8 +15,7 @@ public:
     void dispose() override;
     bool update() override;
 
-    /// Lets Death lower his scythe while the knight does business. Characters call this in every step in which they talk to
-    /// the knight.
+    /// Keeps Death from attacking while the knight talks to a character. Characters call this in every step of the talk.
     void waitPolitely();
 
 protected:
@@ -27,7 +26,7 @@ protected:
     void spawnFirstCoins() override;
 
 private:
-    /// Whether he sees the knight. Otherwise he comes after him at once, by his flash.
+    /// Whether he sees the knight. If not, he neither patrols nor attacks, but flashes to the knight.
     bool seesKnight() const;
     void reActivated();
 

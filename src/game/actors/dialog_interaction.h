@@ -22,7 +22,7 @@ class Callout;
 
 namespace actors {
 
-/// The touch by which a character, a chest or a sign speaks. As long as it lasts, a bubble shows one of the owner's lines,
+/// Lets a character, a chest or a sign speak. While the knight touches the owner, a bubble shows one of the owner's lines,
 /// perhaps with moving pictures and buttons.
 class DialogInteraction : public space::BaseInteraction {
 public:
@@ -49,7 +49,8 @@ public:
     DialogInteraction(rules::ILevel& level, Setting setting);
     ~DialogInteraction() override;
 
-    /// Called in every step of the touch. The bubble stands over the object's collider, or lower by a part of its height.
+    /// Called in every step of the touch. The bubble stands above the collider. `offsetProportionY` lowers it by that share
+    /// of the collider's height.
     void perform(std::span<const std::string> dialogs, level::SimpleGameObject& object, const space::RectCollider& collider,
         double offsetProportionY = 0);
     /// Called in every step of the object. When nobody touches it any more, the bubble fades.

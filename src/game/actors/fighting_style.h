@@ -6,7 +6,7 @@
 
 namespace actors {
 
-/// The seconds by which all units but the knight announce an attack. They can be set.
+/// The seconds from the announcement of an attack to the attack. The knight announces none. The value can be changed.
 inline double ATTACK_PREPARATION_DURATION = 1.25;
 
 /// The way in which a unit fights. Times are in seconds.

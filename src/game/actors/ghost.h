@@ -15,11 +15,11 @@ public:
     /// The share of blows that it dodges.
     static inline double CHEATING_FLASH_PROP = 0.25;
 
-    /// Lets it come out of a unit that has turned to stone. If the ghost is beaten, that life of the unit ends, too.
+    /// Lets it come out of a unit that has turned to stone. If the ghost is beaten, the unit dies, too.
     void leave(BaseObject& target);
     /// Lets it come out of a dead unit, and fade after a while.
     void rise();
-    /// Lets it fly back to its unit and go.
+    /// Lets it fly back to its unit and disappear.
     void returnTo(base::Point place);
 
     void reset(Reset type = {}) override;
@@ -39,7 +39,7 @@ private:
     void moveEased(base::Point goal, double duration);
 
     base::Link<BaseObject> target_;
-    int countDown_ = -1; ///< steps that are left
+    int countDown_ = -1; ///< steps until it fades; -1 if it stays
     tween::Timeline flight_;
 };
 

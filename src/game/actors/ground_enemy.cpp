@@ -192,7 +192,7 @@ void GroundEnemy::comeBack()
     turnTowardTarget();
 }
 
-// Nothing reaches it on its way behind the knight.
+// No hit reaches the unit on its way behind the knight.
 
 void GroundEnemy::reactToInteraction(const space::Contact& contact)
 {

@@ -35,8 +35,8 @@ protected:
         ahead,
         behind
     };
-    /// At most `maxStep` tiles of the knight's platform on one side of him, beginning `startStep` tiles away. They end where
-    /// a wall stands.
+    /// At most `maxStep` tiles of the knight's platform on one side of him, beginning `startStep` tiles away. The list ends
+    /// at a wall.
     ai::TerrainPath::Tiles tilesBesideKnight(Side side, int startStep, int maxStep) const;
     /// Called in each step of a walk. It turns at the ends of the platform, and on patrol also when it is too far from its
     /// post.
@@ -47,7 +47,7 @@ protected:
     /// Lets the frame rise and fade.
     void fadeAway(tween::Timeline& timeline);
     void comeBack();
-    /// Puts it above the middle of a tile. Without one it only rises a little.
+    /// Puts it above the middle of a tile. If the tile is null, it only rises a little.
     void flashTo(const space::TerrainCollider* tile);
     virtual void returnToPost() { patrol()->moveToSpawnPosition(); }
 

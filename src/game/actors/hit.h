@@ -5,11 +5,11 @@
 
 namespace actors {
 
-/// A hit as the object that takes it sees it.
+/// A hit, seen from the object that is hit.
 struct Hit {
     LevelObject& source;
     const DamageInteraction& damage;
-    /// The overlap; null for a blow that is thrown back.
+    /// The overlap of the colliders; null for a blow that a shield reflects.
     const space::CollisionRect* overlap = nullptr;
     bool isFromLeft = false;
     bool isFromTop = false;

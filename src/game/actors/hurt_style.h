@@ -9,7 +9,7 @@ struct HurtStyle {
     bool isTouchable = true; ///< whether bodies can hurt it; weapons always can
     int blinks = 2;
     bool isSafeWhileBlinking = false;
-    bool floats = false; ///< it never stands on the ground, and leaves coins also where others leave fire
+    bool floats = false; ///< it never stands on the ground, and drops coins where others may drop fire
 
     /// How many pixels it is thrown back and up. In the air, a hit from above throws it down.
     struct Throw {

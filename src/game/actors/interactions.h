@@ -68,17 +68,17 @@ public:
 class HPInteraction : public space::NumericInteraction {
 public:
     using NumericInteraction::NumericInteraction;
-    /// Heals. Tells whether that has helped.
+    /// Heals. Returns whether the hit points have changed.
     bool perform(values::NumericProperty& hp, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
 };
 
-/// The value of a star, which counts itself.
+/// The touch of a star, with its value. The star itself counts it.
 class StarInteraction : public space::NumericInteraction {
 public:
     using NumericInteraction::NumericInteraction;
 };
 
-/// A heavy block pushes what it touches aside or down. An object that can do neither is crushed.
+/// A heavy block pushes what it touches aside or down. An object that can't give way is crushed.
 class DroppingCeilingUnmoveInteraction : public space::UnmoveInteraction {
 public:
     DroppingCeilingUnmoveInteraction(std::uint32_t code, Target target)

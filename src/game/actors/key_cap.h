@@ -7,9 +7,9 @@
 
 namespace actors {
 
-/// Makes what stands on the cap of a key: its name, or an arrow. The middle of the cap is its origin.
+/// Makes the label of a key: its name, or an arrow. Its middle is at the origin.
 std::shared_ptr<display::Node> makeKeyLabel(std::uint32_t key);
-/// Makes a whole cap.
+/// Makes the picture of a key with its label.
 std::shared_ptr<display::Node> makeKeyCap(std::uint32_t key);
 
 } // namespace actors

@@ -41,15 +41,15 @@ public:
     base::Point position() const { return coordination().position(); }
     bool isMirrorX() const { return coordination().isMirrorX(); }
 
-    /// Whether it hurts the knight, who stands or is in the air. For spikes that makes a difference.
+    /// Whether it hurts the knight. For spikes this depends on whether he stands on the ground.
     virtual bool hurtsPlayer([[maybe_unused]] bool isStickOnGround) const { return true; }
     /// Called when it has caught an object, which it holds from now on. Ice needs to know that.
     virtual void collide() { }
 
 protected:
-    /// A timeline that ends with this life, whether the object is taken away or comes back.
+    /// A timeline that is cleared when the object is reset or disposed.
     tween::Timeline& course() { return course_; }
-    /// Calls a function after so many seconds, if this life lasts as long.
+    /// Calls a function after so many seconds, unless the object is reset or disposed before.
     void after(double seconds, std::function<void()> function) { course_.call(course_.now() + seconds, std::move(function)); }
     /// Lets a bomb fly out of it, high and to either side.
     void throwBomb();

@@ -18,7 +18,7 @@ Orc::Orc(rules::ILevel& level, base::Point place, std::string_view setName, std:
 
 bool Orc::update()
 {
-    // An orc that was knocked into a pit has gone, so that a fight need not wait for its end.
+    // An orc that fell into a pit is removed at once, so that the fight can go on.
     if (y() > level_.lowerEdge()) {
         dispose();
         return true;

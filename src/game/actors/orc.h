@@ -6,12 +6,12 @@
 
 namespace actors {
 
-/// The main enemy. Its set tells what it wears, what it throws and how it behaves.
+/// The main enemy. Its set defines what it wears, what it throws and how it behaves.
 class Orc : public GroundEnemy {
 public:
     Orc(rules::ILevel& level, base::Point place, std::string_view setName);
 
-    /// Keeps it between the side walls of its fight: once it is outside this area, it comes back to its post.
+    /// Keeps it between the side walls of its fight: if it leaves this area, it is put back to its post.
     void keepWithin(const base::Rectangle& arena) { arena_ = arena; }
 
     bool update() override;

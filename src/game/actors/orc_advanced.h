@@ -10,7 +10,8 @@ namespace actors {
 
 class Ghost;
 
-/// The orc of the challenges. A hit may drive it mad; the reaper turns it to stone, and its ghost leaves it.
+/// The orc of the challenges. A hit may drive it mad. If a knight who is dressed as the reaper jumps on its head, it turns to
+/// stone, and its ghost leaves it.
 class OrcAdvanced : public Orc {
 public:
     OrcAdvanced(rules::ILevel& level, base::Point place, std::string_view setName);

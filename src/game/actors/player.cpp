@@ -28,9 +28,9 @@ Player::Player(rules::ILevel& level, base::Point place)
     , respawnLocation_(firstSpawnLocation_)
 {
     if (auto* other = dynamic_cast<Player*>(level.knight()))
-        other->dispose(); // there is only one
+        other->dispose(); // a level has only one knight
     addVector_->add({ &stepOverSpeedX_ }, { &stepOverSpeedY_, &jumpSpeedY_ });
-    // A leap off a head and a jump together would pass a ceiling between two steps.
+    // Without this limit, a leap off a head during a jump could pass through a ceiling in one step.
     coordination().restrictMovementFunc = [](space::Movement& movement) { movement.y = std::max(movement.y, -rules::TILE); };
     addPreCycle(armor());
     addPreCycle(weight());
@@ -126,7 +126,7 @@ void Player::setEquipments(const profile::BaseSet& set)
     armor().setValue(properties.armor);
     setMaximumHp(properties.hp);
     if (isDying())
-        show(Pose::animDead0); // the dead hold no shield, even after a change of clothes
+        show(Pose::animDead0); // this hides the new weapon and shield, too
 }
 
 void Player::setSpeedProperties()
@@ -224,7 +224,7 @@ void Player::actionDead()
         showAt(0.5 * i, i % 2 ? Pose::animDead1 : Pose::animDead0);
     callAt(2.5, [this] { level_.showFailGame(); });
     level_.rushClock().pauseTimer();
-    coordination().unsnap(); // the dead are not held by ice
+    coordination().unsnap(); // ice does not hold a dead knight
     setDying(true);
     catalog::playSound(catalog::SFX_PlayerDie);
 }

@@ -36,7 +36,7 @@ public:
     /// Whether he wants to raise his shield.
     bool isDefending() const;
 
-    /// Lets characters and chests take the jump key. They may not during a fight.
+    /// These set whether characters and chests take the jump key from him. They don't during a fight.
     void skipJumpOn() { skipJump_ = true; }
     void skipJumpOff() { skipJump_ = false; }
     /// Sets the fight that he is in. It starts over when he dies.
@@ -51,7 +51,7 @@ public:
     base::Point respawnLocation() const override { return respawnLocation_; }
     void setRespawn(base::Point place) override { respawnLocation_ = place; }
     void respawnNow() override;
-    /// Told when he stands again, and the way before him is whole.
+    /// Emitted when he is alive again, after an unfinished fight has been reset.
     base::Signal<> revived;
     /// Drops coins for a combo of so many hits.
     void bonusCoins(double count);
@@ -59,7 +59,7 @@ public:
     /// Death's outfit, which turns the knight into a reaper.
     static const profile::BaseSet& SPECIAL_SET();
     bool isTransformDeath() const override { return airColor_ == DEATH_AIR_COLOR; }
-    /// Changes into another outfit for a while. False if that is too heavy.
+    /// Changes into another outfit for a while. Returns false if that is too heavy.
     bool transformToSet(const profile::BaseSet& set = SPECIAL_SET());
     /// Changes back into what he wore before.
     bool unTransform();
@@ -67,7 +67,7 @@ public:
 
     void init() override;
     void reset(Reset type = {}) override;
-    /// Whether he is updated. While he dies he still falls, and rides on what he lies on.
+    /// Whether he is updated. This includes the time when he is dead, since he still falls and moves with a platform.
     bool isActivated() const override { return LevelObject::isActivated(); }
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
@@ -76,7 +76,7 @@ public:
 private:
     static constexpr std::uint32_t DEATH_AIR_COLOR = 0x00FF00;
 
-    // These tell what the keys ask for.
+    // These return what the player's keys ask for.
     bool isMoving() const;
     bool isJumping() const;
     bool isHoldJumping() const;
@@ -84,7 +84,7 @@ private:
     bool isAttacking() const;
     void faceByKeys();
 
-    // These tell what follows from the keys in each state.
+    // These change the state if the keys ask for it. They are called in each step of a state.
     void transitWaitAction() override;
     void transitFallAction();
     void transitMoveAction();
@@ -203,7 +203,7 @@ private:
     cycle::WaveTrigger* currentTrigger_ = nullptr;
     std::uint32_t airColor_ = 0xFFFFFF;
     std::optional<profile::BaseSet> originalSet_;
-    // The calls that follow when he has come back to life. They end with him.
+    // The calls that follow his return to life. They are cancelled if he is destroyed.
     tween::Running resumeTimer_;
     tween::Running resumeMusic_;
 };

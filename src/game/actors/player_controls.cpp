@@ -120,7 +120,7 @@ void Player::transitDefendAction()
 
 void Player::transitJumpAction()
 {
-    // A player who jumps with the shield raised wants to jump first.
+    // If the key for the shield was pressed before the one for the jump, the jump goes on.
     const bool isShieldNewer = level_.recorder().isHoldShorter(level_.keys().down, level_.keys().jump);
     if (tryAttack() || (isShieldNewer && tryDefend()))
         return;

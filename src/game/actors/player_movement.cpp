@@ -20,7 +20,7 @@ namespace {
 
 } // namespace
 
-// What a state begins with
+// The actions with which the states begin
 
 void Player::actionMove()
 {
@@ -47,7 +47,7 @@ void Player::actionFall()
         ++timeOnWall_;
         if (level_.recorder().isHold(level_.keys().down) || timeOnWall_ >= 2) {
             const base::Point place { x() + (coordination().hasLeftCollision() ? -20 : 20), y() - DUST_HEIGHT };
-            // The puff is small, since it is before his face.
+            // The puff is small, since it is in front of his face.
             after(0.2, [this, place] { level_.factories().createAir(place, airColor_, 0.6, 0.3); });
             timeOnWall_ = 0;
         }
@@ -214,7 +214,7 @@ bool Player::update()
     if (hasTouchedFluid() && isBoosting())
         coordination().setScaleMovement(std::max(coordination().scaleMovement() / 3, 0.15));
     if (coordination().snapTo())
-        moveBoostX_.update(); // ice holds him, but not the time of his dash
+        moveBoostX_.update(); // the time of his dash runs on while ice holds him
     BaseGroundUnit::update();
     glide();
     isUnderConversation_ = false;

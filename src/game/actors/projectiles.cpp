@@ -102,7 +102,7 @@ FireBall::FireBall(rules::ILevel& level, base::Point place)
 void FireBall::reset(Reset type)
 {
     BaseProjectile::reset(type);
-    animation_->setCurrentFrame(0); // it forms in a flash, and burns from then on
+    animation_->setCurrentFrame(0); // the flash with which it begins
 }
 
 void FireBall::setActivated(bool value)

@@ -24,7 +24,7 @@ public:
 protected:
     void touchGround() override;
     void deathNow() override;
-    /// Lets its fuse begin once more.
+    /// Restarts its fuse.
     void onHeadJump(const BaseObject& other) override;
     void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
     void knockback(bool, bool, Force) override { }

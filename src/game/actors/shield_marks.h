@@ -4,12 +4,12 @@
 
 namespace actors {
 
-/// A mark below the feet of a unit. It leaves with the unit.
+/// A mark below the feet of a unit. It disappears with the unit.
 class ShieldMark : public BaseAnimatedObject {
 public:
     using BaseAnimatedObject::BaseAnimatedObject;
 
-    /// Follows a unit from now on, and is there at once.
+    /// Moves to a unit at once and then follows it.
     void follow(space::BaseCoordination& owner);
 
     bool update() override;

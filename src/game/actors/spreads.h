@@ -12,7 +12,7 @@ namespace actors {
 /// Fire or ice on a place of the ground. It strikes once, and spares its own team.
 class BaseSpread : public BaseObject {
 public:
-    /// Lays it on the ground for a team. It rides on the owner of that ground, if this is a platform.
+    /// Lays it on the ground for a team. If the ground belongs to a moving platform, it moves along.
     void lay(std::uint32_t teamCode, space::IGameObject* ground);
 
 protected:

@@ -10,7 +10,7 @@ class StaticDialogObject : public LevelObject {
 public:
     enum class Kind {
         text,
-        photo ///< the photo of a beaten boss: before the win there is none
+        photo ///< the photo of a boss, which can be read only after the boss is beaten
     };
 
     /// What a sign says to players with each device.
@@ -21,7 +21,7 @@ public:
         std::function<std::string()> forKeys;
     };
 
-    /// The object covers its picture, which the level itself shows.
+    /// The object covers `picture`, which the level itself draws.
     StaticDialogObject(rules::ILevel& level, const base::Rectangle& picture, Text text, DialogInteraction::Setting setting, Kind kind = Kind::text);
 
     void setActivated(bool value) override;

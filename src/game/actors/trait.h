@@ -6,7 +6,7 @@ namespace actors {
 
 /// What others want to know about an object that they meet. Traits are bits, and fixed for each class.
 enum Trait : std::uint32_t {
-    // These tell what a hit by it is. There is an immunity to each but the last.
+    // These are the kinds of hits. There is an immunity to each kind but the last.
     SPIKE = 1 << 0,
     EXPLOSION = 1 << 1,
     FIRE = 1 << 2,
@@ -23,7 +23,7 @@ enum Trait : std::uint32_t {
 
     PLAYER = 1 << 8,
     BOSS = 1 << 9,
-    /// It walks and has a paper doll.
+    /// It wears equipment.
     GROUND_UNIT = 1 << 10,
     FLYING_UNIT = 1 << 11,
     /// It walks on more than two legs.
@@ -41,9 +41,9 @@ enum Trait : std::uint32_t {
     PLATFORM_MOVING = 1 << 18,
     /// It is a part of a rune wall.
     RUNE_BORDER = 1 << 19,
-    /// Bombs don't feel it, so that they do not set each other off.
+    /// It doesn't affect bombs, so that they do not set each other off.
     LARGE_EXPLOSION = 1 << 20,
-    /// It flies on through a shield, unless that strikes back.
+    /// It flies on through a shield, unless the shield strikes back.
     BLADE = 1 << 21,
 };
 

@@ -98,7 +98,7 @@ void AboutScreen::showText(const Text& text)
     auto& box = boxes_[text.title];
     if (!box) {
         const auto content = std::make_shared<widgets::ScrollingText>();
-        content->setScrollBars(widgets::Scroller::Bars::fixed); // one sees how much there is
+        content->setScrollBars(widgets::Scroller::Bars::fixed); // they show how long the text is
         display::TextFormat format = text::FontsManager::current().defaultKitFontFormat().normal;
         format.size = text.size;
         content->setFormat(format);

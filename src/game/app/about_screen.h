@@ -11,7 +11,7 @@ class SimpleBox;
 
 namespace app {
 
-/// Long texts about the game, and the way to its makers.
+/// Long texts about the game, and a button to write to its makers.
 class AboutScreen : public ui::InBetweenScreen {
 public:
     AboutScreen(

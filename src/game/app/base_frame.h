@@ -6,7 +6,7 @@
 
 namespace app {
 
-/// Shows things before there are layouts: they are placed on the stage by hand.
+/// Helps to place things on the stage by hand, before there are layouts.
 class BaseFrame {
 protected:
     explicit BaseFrame(display::Stage& stage)
@@ -18,7 +18,7 @@ protected:
     double sWidth() const { return stage_.width(); }
     double sHeight() const { return stage_.height(); }
 
-    // Widths and heights are those of the object before its scale. Without them its size on the stage counts.
+    // Widths and heights are those of the object before its scale. If one is missing, the current size on the stage is used.
 
     void alignLeft(display::Node& object, double offsetX = 0) const { object.setX(offsetX); }
     void alignRight(display::Node& object, std::optional<double> objectWidth = {}, double offsetX = 0) const;

@@ -8,7 +8,7 @@ void GameMenuScreen::onAddedToStage()
 {
     GameScreen::onAddedToStage();
     social::SocialManager::CURRENT_MANAGER().remindRateUs(3, 1);
-    // A box that came later would take the jump key for an answer.
+    // A box that opened after the start would take the jump key as an answer.
     script()->gameStarted.always([] { social::SocialManager::CURRENT_MANAGER().forgetReminder(); });
 }
 

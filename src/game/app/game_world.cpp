@@ -101,7 +101,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
 GameWorld::~GameWorld()
 {
     save();
-    navigator_->removeFromParent(); // a level that still plays ends while everything is there
+    navigator_->removeFromParent(); // a running level ends while everything that it needs still exists
     navigator_.reset();
 }
 
@@ -118,14 +118,14 @@ ui::Announcements::Player GameWorld::player() const
     return isComing() || widgets::PopUps::current().hasModal() ? Player::busy : Player::free;
 }
 
-/// Whether a screen or its level is on its way.
+/// Whether a screen is changing or its level is still loading.
 bool GameWorld::isComing() const
 {
     const scripts::BaseScript* const level = script();
     return navigator_->isSwitching() || (level && !level->isGameReady());
 }
 
-/// Notes which device the player uses. A mouse tells nothing: players who click also use keys.
+/// Notes which device the player uses. A mouse is ignored, since players who click also use keys.
 void GameWorld::noteDevices()
 {
     using Device = keys::KeyRecorder::Device;
@@ -179,8 +179,8 @@ void GameWorld::listenToMenuKeys()
     }));
 }
 
-/// Opens the box that sets up a pad. The button that has asked for it may also have started a level: then the box comes when
-/// that stands, and pauses it. For a pad that has gone meanwhile it comes when the pad is back.
+/// Opens the box that sets up a pad. If a level is loading, the box waits until the level runs, and then pauses it. If the
+/// pad was unplugged, the box waits until it is plugged in again.
 void GameWorld::setUpGamePad()
 {
     using Pause = level::Script::Pause;
@@ -203,7 +203,7 @@ void GameWorld::setUpGamePad()
     padSetUp_ = box;
 }
 
-/// Called for START. Until the first level is won, it leads straight into that.
+/// Called for START. It starts the first level directly until that level is won.
 void GameWorld::play()
 {
     if (boxes::LevelBox::startFirstLevel())
@@ -212,7 +212,7 @@ void GameWorld::play()
     showGame(MENU_GAME_SCREEN);
 }
 
-/// Starts the level that a box has left among the shared data.
+/// Starts the level that a box has put into the shared data.
 void GameWorld::startChosen(const std::string& event)
 {
     using Mode = rules::GameStart::Mode;
@@ -222,7 +222,8 @@ void GameWorld::startChosen(const std::string& event)
     start({ entry->key(), event == boxes::RushBox::EVENT_START_SPEED_NORMAL_GAME ? Mode::rush : Mode::normal, entry });
 }
 
-/// Answers whether the knight can carry what he has chosen. If he couldn't choose anything else, he gets his first outfit.
+/// Puts on the chosen equipment. Returns false if it is too heavy. As long as the wardrobe is closed, the knight gets his
+/// first outfit instead of one that is too heavy.
 bool GameWorld::dress()
 {
     if (equipment_.newProperties().speedType == profile::SpeedType::overweight && !profile::LLevelSlot::current().isWardrobeOpen()) {

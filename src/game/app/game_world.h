@@ -41,8 +41,8 @@ public:
     /// Saves what the player has reached. It is also called when he leaves the window.
     void save();
 
-    /// Builds the level and shows it, if the knight may play with what he wears. Answers whether it comes: not
-    /// while another one plays or is on its way. Without a document the game's own map of that key is taken.
+    /// Builds the level and shows it. Returns false if the knight's equipment is too heavy, or if another level is running or
+    /// about to start. Without a document the game's own map of that key is used.
     bool start(const rules::GameStart& start, std::string document = {});
     /// The file of a level's map, if there is such a level.
     std::filesystem::path mapFile(const std::string& key) const;

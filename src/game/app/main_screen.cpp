@@ -35,7 +35,7 @@ namespace {
         return ui::DefaultTheme::current().texture(name);
     }
 
-    /// A message that ends with any key or touch.
+    /// A message that any key or touch closes.
     class Message : public display::Container, public ui::KeyAnswers {
     public:
         explicit Message(std::function<void()> close)
@@ -49,7 +49,7 @@ namespace {
         std::function<void()> close_;
     };
 
-    /// A figure of the cast. It breathes while the title waits.
+    /// A figure on the title screen. It breathes.
     class Puppet : public display::Image, public tween::Animatable {
     public:
         Puppet(std::shared_ptr<const display::Texture> picture, base::Point feet, double scale)

@@ -11,9 +11,9 @@ public:
     MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
         const layout::GUIDesigner& designer);
 
-    /// The maker of the screen decides what START does, and where the question mark leads.
+    /// The creator of the screen decides what START and the question mark do.
     const std::shared_ptr<widgets::Button> btnPlay, btnSetting, btnMute, btnAbout, btnLove, btnLogo;
-    /// The marks at the top right. The last one is only on the page of a portal, in place of the others.
+    /// The buttons at the top right. On the web page of a portal the last one replaces the others.
     const std::shared_ptr<widgets::Button> bookmarkRating, bookmarkFacebook, bookmarkTwitter, bookmarkMobile;
 
     void confirm() override { btnPlay->trigger(); }

@@ -8,7 +8,7 @@
 
 namespace app {
 
-/// Shows a loading movie that plays as far as the work has come.
+/// Shows a loading movie as a progress bar: its frame depends on how much of the work is done.
 class MoviePreloader : private BaseFrame {
 public:
     enum class NextFrame {
@@ -20,16 +20,16 @@ public:
 
     /// Called once, to place the movie. Without this function it stands at the bottom right.
     std::function<void()> initializeFunc;
-    /// Called for each movie when it is seen.
+    /// Called for each movie when it is shown.
     std::function<void()> onMovieLoadComplete;
 
-    /// Shows a movie. Without one it only takes its time.
+    /// Shows a movie. If it is null, nothing is shown, but the delay still counts.
     void show(std::shared_ptr<display::FrameMovie> movie);
     const std::shared_ptr<display::FrameMovie>& displayObject() const { return clip_; }
 
     /// Moves on by so many seconds. `progress` is the share of the work that is done.
     void advance(double seconds, double progress);
-    /// Whether what comes next may begin.
+    /// Whether the work is done and the delay is over. Always false with `NextFrame::stay`.
     bool isReady() const;
 
     /// Lets the movie leave.

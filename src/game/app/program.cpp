@@ -67,8 +67,8 @@ std::filesystem::path deploymentFile()
 
 base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& settings)
 {
-    mallopt(M_MMAP_THRESHOLD, 1 << 20); // what the pictures took while they were read goes back to the system
-    mallopt(M_TRIM_THRESHOLD, 4 << 20); // what each frame takes and frees stays: fresh memory is slow
+    mallopt(M_MMAP_THRESHOLD, 1 << 20); // memory used for reading pictures is given back to the system
+    mallopt(M_TRIM_THRESHOLD, 4 << 20); // memory that each frame frees is kept, since new memory is slow
     machine::DeviceUtils::setApplication(TUSKFALL);
     auto stores = std::make_unique<machine::Stores>(settings.saveFolder);
     if (stores->isTaken())
@@ -174,7 +174,7 @@ base::Point Program::stagePosition(base::Point pixel)
     return stage_.pixelToStage(pixel);
 }
 
-/// Notes the window's own size, to which it comes back from full screen.
+/// Records whether the window is full screen, and the size that it has otherwise.
 void Program::rememberWindow()
 {
     if (!windowRecord_)
@@ -207,8 +207,8 @@ const std::string& Program::failure() const
     return startUp_->failure();
 }
 
-/// Saves everything, or tells what is wrong. What could not be written is tried once more when the program ends, after the
-/// player has read that.
+/// Saves everything, or returns what is wrong. After the player has read that message, the program ends and tries once more
+/// to write what failed.
 base::Result<base::Done> Program::finish()
 {
     if (!failure().empty())

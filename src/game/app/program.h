@@ -27,7 +27,7 @@ class StartUp;
 struct ProgramSettings {
     std::filesystem::path saveFolder = {}; // empty: nothing is kept
     std::filesystem::path deploymentFile = {}; // empty: no online services
-    /// The size in pixels. The stage is as large as that divided by the density, or else made for the player's screen.
+    /// The size of the window in pixels. The stage has this size divided by the density.
     int width = 1280;
     int height = 720;
     double density = 2;
@@ -37,8 +37,8 @@ struct ProgramSettings {
         none
     };
     Picture picture = Picture::window;
-    /// Whether window and stage have the size above, or the window is as the player has left it, and the stage as his screen
-    /// needs it.
+    /// With `told`, window and stage have the size above. With `player`, the window is as the player has left it, and the
+    /// stage fits his screen.
     enum class Frame {
         told,
         player
@@ -57,11 +57,11 @@ struct WindowRecord {
     machine::BaseRecord<bool> isFullScreen { "BasicGameSetting", "Full Screen", false };
 };
 
-/// The whole game: it holds what lasts as long as the program, and runs one displayed frame at a time. The player's program
-/// and played runs drive the same one.
+/// The whole game. It owns what lasts as long as the program, and runs one displayed frame at a time. The real program and
+/// the tests both use it.
 class Program {
 public:
-    /// Opens the game. Fails if there is nothing to play on.
+    /// Opens the game. Fails if it is already running, or if no window can be opened.
     static base::Result<std::unique_ptr<Program>> open(const ProgramSettings& settings);
     ~Program();
 
@@ -71,16 +71,16 @@ public:
     /// Shows what has been drawn, if it is new.
     void present();
 
-    /// Whether the game rests because the player looks at something else: nothing moves, and nothing is drawn again.
+    /// Whether the game rests because the player uses another window. Nothing moves then, and nothing new is drawn.
     bool isResting() const;
-    /// Waits for him, up to so many seconds.
+    /// Waits for the player, up to so many seconds.
     void rest(double seconds);
 
     /// Whether the window was closed, or the game can't go on.
     bool isOver() const { return isOver_ || !failure().empty(); }
     /// Why the game cannot go on; empty otherwise.
     const std::string& failure() const;
-    /// Once it is over: keeps what the player has reached. Fails with what he has to be told before he leaves.
+    /// Saves the player's progress. Call this when `isOver` returns true. An error is a message for the player.
     base::Result<base::Done> finish();
 
     /// Whether the stage is fitted to the window at every frame. Otherwise this is done only on request.
@@ -88,7 +88,8 @@ public:
     void resizeStage();
 
     static constexpr std::uint32_t KEYCODE_FOR_SNAPSHOT = machine::KeyCode::F7;
-    /// Puts a picture of the stage among the player's pictures, unless another key was pressed. That may fail.
+    /// Saves a picture of the stage in the player's folder of pictures, unless another key was pressed. A failure is only
+    /// logged.
     void saveSnapShot(std::optional<std::uint32_t> keyCode = {}) const;
 
     void close() { isOver_ = true; }
@@ -99,7 +100,7 @@ public:
 private:
     Program(const ProgramSettings& settings, const StageSize& size, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window);
 
-    /// Tells the device's facts to `DeviceUtils` and to the log.
+    /// Passes the device's facts to `DeviceUtils` and to the log.
     void describeDevice(const ProgramSettings& settings, const StageSize& size) const;
     void save();
     void listenToWindow();

@@ -8,7 +8,7 @@ namespace app {
 
 namespace {
 
-    /// The player's words for the files that he would miss. What other files hold comes back by itself.
+    /// The files that the player would miss, and his words for what they hold. Other files are made anew without a loss.
     constexpr std::pair<const char*, const char*> LOSSES[] = {
         { "Game Center Save1", "coins" },
         { "Game Center Save1", "equipment" },

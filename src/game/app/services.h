@@ -17,10 +17,10 @@ class Services {
 public:
     Services();
 
-    /// Call this when the first screen is shown: from now on a release sends what happens in the game.
+    /// Call this when the first screen is shown. From then on a release reports what happens in the game.
     void onGameReady();
 
-    /// Tells the statistics of an exception that nobody caught.
+    /// Reports an exception that nobody caught to the statistics.
     static void reportError(const std::string& message);
 
 private:

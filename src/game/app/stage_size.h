@@ -16,7 +16,7 @@ struct ScreenFacts {
         tablet
     };
     Kind kind = Kind::desktop;
-    /// Whether the device is held on its side, but tells its size as if it stood.
+    /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
     /// Whether the stage has a density. Otherwise it is as large as the screen, in pixels.
     bool isMultiResolution = true;
@@ -28,11 +28,11 @@ struct StageSize {
     double width = 0;
     double height = 0;
     double density = 1;
-    double tabletMultiplier = 0; // the part of the density that is added for tablets; 0 on other devices
+    double tabletMultiplier = 0; // the factor for tablets that the density contains; 0 on other devices
 };
 
-/// What is touched needs a size for fingers, which the dots of an inch tell; on a tablet it is drawn larger. The dots of
-/// a desktop say nothing of how far one sits from it: there the stage has always the same height.
+/// Works out the size of the stage. On phones and tablets the density follows the dots per inch, so that buttons fit fingers.
+/// On a desktop the dots per inch don't count: the stage is 360 units high, or a little higher on a narrow screen.
 StageSize stageSize(ScreenFacts screen);
 
 /// How many times larger things are drawn on a tablet. A small one has less room.

@@ -27,7 +27,7 @@ namespace {
         { "objects", &GameAssets::objects, Pages::lent },
         { "mapicon", &GameAssets::mapIcon, Pages::lent },
     };
-    constexpr std::size_t NUM_FILES = std::size(ATLASES) + 1; // the others are the tile sets
+    constexpr std::size_t NUM_FILES = std::size(ATLASES) + 1; // the last one stands for the tile sets
 
 } // namespace
 
@@ -50,7 +50,7 @@ void StartUp::advance(double seconds)
         if (const auto loaded = loadNext(); !loaded)
             giveUp(loaded.error());
         else if (isFirst) {
-            painter.readOn(display::Painter::Wait::yes); // nothing is seen before that
+            painter.readOn(display::Painter::Wait::yes); // the splash needs these pictures
             showSplash();
         }
     }
@@ -80,8 +80,8 @@ void StartUp::giveUp(const std::string& fault)
     frames_.disconnect();
 }
 
-/// Tells that a picture is damaged. Without those of the menus there is no game. Later the game goes on, and the player is
-/// told only once.
+/// Reports a damaged picture. Before the menus exist, the game can't start without it. Later the game goes on, and the player
+/// is told only once.
 void StartUp::tellDamage(const std::string& fault)
 {
     if (!world_)
@@ -98,7 +98,8 @@ base::Result<base::Done> StartUp::loadNext()
         if (!tileSets)
             return tileSets.failure();
         assets_.tileSets = std::move(*tileSets);
-        // The pictures of levels lie beside it. Their sheet is opened now, and stays: that takes longer than a slice of loading.
+        // The sheet of this picture also holds the pictures of levels. It is opened now and kept, since opening it while a
+        // level loads would take too long.
         pure_ = assets_.objects.getTexture("Pure");
     } else {
         const auto& [name, place, pages] = ATLASES[numLoaded_];

@@ -40,7 +40,7 @@ private:
     std::unique_ptr<GameWorld> world_;
     std::string failure_;
     base::Connection frames_;
-    base::Connection damages_; // tells of damaged pictures, until the first one
+    base::Connection damages_; // reports damaged pictures, until the player has been told
 };
 
 } // namespace app

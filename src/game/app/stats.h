@@ -4,7 +4,7 @@
 
 namespace app {
 
-/// Shows how the program does: displayed frames a second, memory in use, draw calls of a frame.
+/// Shows how well the program runs: displayed frames a second, memory in use, draw calls of a frame.
 class Stats : public widgets::TextRenderer {
 public:
     /// The text stands at the top left of the stage, above everything.

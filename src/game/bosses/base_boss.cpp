@@ -203,7 +203,7 @@ void BaseBoss::onDustSettled()
     graphics().setPivot({ 0, lying.pivotY });
     hoverStep_ = 0;
     tree_->reset(); // otherwise it might begin another move
-    update(); // the last one
+    update(); // its last update
     trigger_.nextWave();
 }
 

@@ -32,11 +32,11 @@ public:
     void performDamage(const actors::Hit& hit) override;
 
 protected:
-    /// The trigger runs the waves of its group: the boss is one, and starts the next when it is beaten.
+    /// The boss is one wave of the trigger, and starts the next wave when it is beaten.
     BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
-    // Call these when the states are there. `setup` gives the boss its look and its first state, `setTree` what it does in
-    // the fight, before the knight is near, and when he has come.
+    // Call these when the states exist. `setup` sets the boss's look and its first state. `setTree` sets what the boss does
+    // in the fight, before the knight is near, and when he arrives.
     void setup(std::shared_ptr<BaseBossFrame> frame, ai::BaseTimelineState& initialState);
     void setTree(ai::Node fight, ai::Node wait, ai::Node intro);
     ai::Node does(ai::BaseTimelineState& state, std::function<void()> onStart = {})
@@ -52,7 +52,7 @@ protected:
     /// Call this when it has shown off: from now on it can be hit.
     void onPreActionStart() { inPreActionOnce_ = true; }
     bool hasPreActionStarted() const { return inPreActionOnce_; }
-    /// Runs ahead; its state lasts as long.
+    /// Runs ahead. Its state lasts as long as the run.
     void run();
     /// Turns around at walls and at the ends of its platform.
     virtual void onMoveUpdate();
@@ -71,7 +71,7 @@ protected:
     void deathNow() override;
     /// Does nothing: a boss stays where it falls.
     void vanish() override { }
-    /// Ends its last move, with all that was still to come of it.
+    /// Cancels its current move and everything that would still follow from it.
     virtual void stopAttack();
     /// How it lies when the dust has settled, relative to where it first stood.
     struct Fall {

@@ -52,7 +52,7 @@ void BossDeath::reset(Reset type)
 
 void BossDeath::deathNow()
 {
-    if (!isDying()) // its defeat also ends here
+    if (!isDying()) // the pictures of its defeat call this again
         BaseBoss::deathNow();
 }
 

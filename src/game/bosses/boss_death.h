@@ -5,7 +5,7 @@
 
 namespace bosses {
 
-/// The boss of level 20 is hit only while it shows itself. Hidden, it lets blades grow out of the ground.
+/// The boss of level 20 can be hit only while it is visible. While it is hidden, blades grow out of the ground.
 class BossDeath : public BaseBoss {
 public:
     BossDeath(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);

@@ -42,8 +42,9 @@ protected:
     /// Adds a clip that plays for ever, on top of the layers so far.
     level::GameClip& addClip(std::initializer_list<catalog::Sprite> sprites);
 
-    /// Shows the label's first keyframe at once and puts the rest on the timeline of the boss's state, so many seconds
-    /// after its start. The label ends with `onComplete`, and so does the state unless it holds something longer.
+    /// Shows the label's first keyframe at once and puts the rest on the timeline of the boss's state, `at` seconds after its
+    /// start. At the end of the label `onComplete` is called. The state ends then, too, unless its timeline holds something
+    /// longer.
     template <class BossFrame>
     void playLabel(const Label<BossFrame>& label, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {})
     {
@@ -62,7 +63,7 @@ protected:
             at + label.length * FRAME_DURATION, onComplete ? std::move(onComplete) : [] {});
     }
 
-    /// The place in the level of an anchor of the sheet.
+    /// Where in the level an anchor of the sheet is.
     base::Point placeOf(const char* anchor, const space::BaseCoordination& coordination) const;
 
 private:

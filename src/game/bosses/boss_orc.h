@@ -30,7 +30,7 @@ private:
     bool hasOrcs() const;
 
     std::shared_ptr<BossOrcFrame> frame_;
-    /// The orcs that he summons wait, and are used again and again.
+    /// The orcs that he summons. They are made once and used again and again.
     std::vector<actors::BaseGroundUnit*> orcs_;
 
     ai::BaseTimelineState stateBeforeTransform_ {

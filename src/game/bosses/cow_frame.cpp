@@ -116,7 +116,7 @@ void BossCowFrame::dropBalls()
     if (areas_.empty())
         return;
     const base::Rectangle area = areas_.front();
-    const double start = rocks_.isActive() ? rocks_.duration() : 0; // a rain follows the one before
+    const double start = rocks_.isActive() ? rocks_.duration() : 0; // the rocks wait until an earlier rain has ended
     for (int i = 0; i < COUNT; ++i) {
         const double x = COLUMN * base::wholePart((area.x + area.width * catalog::RNG().random()) / COLUMN);
         rocks_.call(start + i * INTERVAL, [this, x, y = area.y] { level_.factories().createRock({ x, y }); });

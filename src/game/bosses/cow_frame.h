@@ -35,7 +35,7 @@ private:
     void createCloud();
     void createAir();
     void dropBalls();
-    /// Stuns a knight who stands on the ground, wherever he is: one sees the shock run along it.
+    /// Stuns a knight who stands on the ground, however far away he is. Puffs of dust along the ground show the shock.
     void shockGround();
 
     rules::ILevel& level_;

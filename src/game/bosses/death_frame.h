@@ -8,10 +8,10 @@
 
 namespace bosses {
 
-/// A huge reaper who comes and goes through a shadow, and whose weapon has one of its own.
+/// A huge reaper who appears and vanishes through a shadow. His weapon has its own shadow.
 class BossDeathFrame : public BaseBossFrame {
 public:
-    /// The function is called when it shows its defeat.
+    /// `deathNow` is called when the defeat is shown.
     explicit BossDeathFrame(rules::ILevel& level, std::function<void()> deathNow = {});
 
     enum Move {

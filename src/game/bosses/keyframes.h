@@ -16,7 +16,7 @@ struct LayerChange {
     double alpha = 1;
 };
 
-/// Writes the changes of one layer in tables of keyframes. Pictures are told by their last part.
+/// Writes the changes of one layer in tables of keyframes. A picture is given by the last part of its name.
 struct LayerWriter {
     int layer;
     const char* pictures; ///< as in "bossCow.psd/head/"

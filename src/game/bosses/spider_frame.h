@@ -7,7 +7,7 @@
 
 namespace bosses {
 
-/// An orc on a giant spider. He throws, it spits.
+/// An orc on a giant spider. The orc throws things, and the spider spits.
 class BossSpiderFrame : public BaseBossFrame {
 public:
     BossSpiderFrame(rules::ILevel& level, const space::BaseCoordination& coordination);

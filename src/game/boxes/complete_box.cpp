@@ -48,7 +48,7 @@ void CompleteBox::initialize()
     constexpr double FRAME = 10;
     const auto group = createInnerLayoutGroup(grid().getRect({ "title", "right" }));
     group->setTouchable(false);
-    addChildAt(group, 1); // above the background only
+    addChildAt(group, 1); // just above the background
     const auto inside = std::make_shared<display::Container>(); // the rays end at the frame
     inside->setClip(base::Rectangle { FRAME, FRAME, width - 2 * FRAME, background().height() - 2 * FRAME });
     inside->addChild(shine_);
@@ -60,7 +60,7 @@ void CompleteBox::initialize()
     addShareButton("twitter", 1, deployment.TWITTER_URL, SocialManager::CURRENT_MANAGER().getShareTwitterHandler(SocialManager::SHARING_COMPLETE_STAGE));
 }
 
-/// Adds a button to the left of the way out.
+/// Adds a button at the left of the bottom row.
 void CompleteBox::addShareButton(const char* icon, int place, const std::string& address, std::function<void()> share)
 {
     constexpr double GAP = 14;
@@ -134,7 +134,7 @@ CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, d
     counting_.cycles().registerCycle(time_);
     counting_.cycles().registerCycle(shownTime_);
     counting_.cycles().init();
-    time_.setValue(seconds_); // the shown time runs up to this one
+    time_.setValue(seconds_); // the shown time counts up to this value
     counting_.setDelay(0.5);
     if (auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)))
         board->prepareForSubmission();

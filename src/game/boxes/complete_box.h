@@ -29,7 +29,7 @@ private:
     tween::Timeline motion_ { &tween::mainJuggler() };
 };
 
-/// Tells the stars of the level.
+/// Shows the stars of the level.
 class CompleteGameResponseBox : public CompleteBox {
 public:
     CompleteGameResponseBox(std::shared_ptr<ui::ScaleBar> stars, std::function<void()> exit, std::string title = "Congratulations!");
@@ -44,7 +44,7 @@ private:
     std::shared_ptr<ui::ScaleBar> stars_;
 };
 
-/// Tells the time of a run against the clock, which can be submitted.
+/// Shows the time of a run against the clock, which can be submitted.
 class CompleteRushGameResponseBox : public CompleteBox {
 public:
     CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit, std::string title = "Well Done!");

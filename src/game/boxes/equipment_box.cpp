@@ -36,7 +36,7 @@ namespace {
 
 } // namespace
 
-/// The box of a piece covers this one, and its ribbon the ribbon, on a screen of any shape.
+/// The size is chosen so that the box of a piece covers this box and its ribbon, on a screen of any shape.
 EquipmentBox::EquipmentBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 228, 0, -10))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))

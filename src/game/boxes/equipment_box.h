@@ -5,14 +5,14 @@
 
 namespace boxes {
 
-/// The wardrobe of the castle: the coins, and the four pieces that the knight wears. A tap on one leads to all of its kind.
-/// When the box closes, its opener dresses the knight or takes everything back.
+/// The wardrobe of the castle: the coins, and the four pieces that the knight wears. A tap on a piece shows all pieces of its
+/// kind. When the box closes, its opener dresses the knight or takes everything back.
 class EquipmentBox : public ui::BaseResponseBox {
 public:
     EquipmentBox();
 
     widgets::Control* firstChoice() override { return slots_.front().get(); }
-    /// Called for Escape: he keeps what he has put on. Only the button "Cancel" takes it off again.
+    /// Called for Escape: the knight keeps what he has put on. Only the button "Cancel" takes it off again.
     void cancel() override { confirm(); }
 
 protected:

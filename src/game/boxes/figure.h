@@ -9,7 +9,7 @@ class Figure : public frames::PlayerFrame {
 public:
     Figure();
 
-    /// Sets how many times as large as in a level he is shown, from the next outfit on.
+    /// Sets his size, relative to that in a level. It counts from the next `dress` on.
     void setSize(double value) { size_ = value; }
     void dress(const profile::BaseSet& set);
 

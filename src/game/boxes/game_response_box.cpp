@@ -165,7 +165,7 @@ bool GameResponseBox::show(const Centering& centering)
     isAnimating_ = false;
     const base::Point place { x(), y() };
     widgets::PopUps& popUps = widgets::PopUps::current();
-    const bool isInMiddle = centering.isHorizontal && centering.isVertical; // it stays in the middle
+    const bool isInMiddle = centering.isHorizontal && centering.isVertical; // the box then stays in the middle
     popUps.add(shared_from_this(), widgets::Modal::yes, isInMiddle ? widgets::Centered::yes : widgets::Centered::no,
         ui::DefaultTheme::buildPopUpOverlayFunc());
     if (unheardSeconds_ > 0)

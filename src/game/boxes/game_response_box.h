@@ -10,7 +10,7 @@
 
 namespace boxes {
 
-/// The directions in which a box comes into the middle of the stage. In the others it stays where it is.
+/// The directions in which a box is centred on the stage. In the other directions it keeps its place.
 struct Centering {
     bool isHorizontal = true;
     bool isVertical = true;
@@ -20,7 +20,7 @@ struct Centering {
 /// close it. A box that is kept can be opened again.
 class GameResponseBox : public widgets::Control, public widgets::Closable, public ui::DisplayAnimation, public ui::KeyAnswers {
 public:
-    // These are the values of boxes that set no others.
+    // The default values for all boxes.
     static inline double DEFAULT_TITLE_HEIGHT = 26;
     static inline double DEFAULT_BUTTON_HEIGHT = 40;
     /// The padding of the background around the rows.
@@ -40,40 +40,40 @@ public:
         /// The room between the buttons and the edges of their cells.
         layout::Insets btnRightPadding = {};
         layout::Insets btnLeftPadding = {};
-        /// Nobody has asked for the box: for so many seconds it hears no answer, as the player may still fight on.
+        /// For so many seconds the box ignores all answers, since the player may still press keys for the fight.
         double unheardSeconds = 0;
     };
 
-    /// The listeners of a button are told of a tap before the box closes.
+    /// Listeners that are already connected to the buttons are called before the box closes.
     GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft = {});
 
-    /// Opens the box above everything else. False, and nothing happens, while it is open or still leaving.
+    /// Opens the box above everything else. Does nothing and returns false while it is open or still closing.
     virtual bool show(const Centering& centering = {});
     void close() override;
     bool isPopUp() const;
-    /// Takes the box away without a movement, as when the level ends.
+    /// Removes the box without an animation, as when the level ends.
     void remove();
 
-    /// Makes the ground under things that belong together.
+    /// Makes a grey background for things that belong together.
     static std::shared_ptr<display::Node> greyPanel();
 
-    /// Whether the right button has closed it last.
+    /// Whether the box was last closed by the right button.
     bool isRightButtonTriggered() const { return isRightButtonTriggered_; }
     const ScreenAssistant& assistance() const { return assistance_; }
     std::function<void()> onCloseFunc;
 
-    /// These make the ground under the rows, and the title of the box, in place of the usual ones.
+    /// These functions make the background and the title of the box, in place of the default ones.
     std::function<std::shared_ptr<display::Node>()> backgroundFactory;
     std::function<std::shared_ptr<display::Node>(const std::string& title)> titleFactory;
 
-    /// Whether the box is coming or leaving.
+    /// Whether the animation that opens or closes the box has started.
     bool isAnimating() const override { return isAnimating_; }
     bool startShowAnimation() override;
     double startHideAnimation() override;
 
     /// Does what the right button does.
     void confirm() override;
-    /// Does the same if there is no left button. Otherwise it does nothing, since neither button is a way back.
+    /// Does what `confirm` does if there is no left button. Otherwise it does nothing, since neither button means "back".
     void cancel() override;
     widgets::Control* firstChoice() override { return btnRight(); }
 
@@ -117,7 +117,8 @@ protected:
     /// Makes a group that covers the cells and the margin around them. Its content may reach beyond.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
-    /// A part that fades in sinks into its place meanwhile. It is only drawn above it: a quick finger finds it there already.
+    /// Lets a part sink into its place while it fades in. Only its picture moves: the part can be tapped at its final place
+    /// at once.
     static void drawAbove(display::Node& part);
 
     /// Adds the title on a ribbon over the upper edge.

@@ -80,7 +80,7 @@ namespace {
         if (machine::DeviceUtils::hasPhysicalKeyboard()) {
             rows.push_back(std::make_shared<keys::GamePadSettingListItemData>(theme.texture("game pad")));
             addButton("keyArrows", "KeyBoard", "Set up", OptionResponseBox::showKeyboard);
-            if (!online::Deployment::isWeb()) // on a web page the page decides that
+            if (!online::Deployment::isWeb()) // a web page controls that itself
                 addButton("full screen", "Full Screen", "Switch", switchFullScreen);
         }
         return rows;
@@ -113,7 +113,7 @@ void OptionResponseBox::showKeyboard()
     box->show();
 }
 
-/// On the page of a portal the rows have a height of their own and scroll; here they share the box.
+/// On the web page of a portal the rows have a fixed height and scroll. Otherwise they share the height of the box.
 OptionResponseBox::OptionResponseBox()
     : BaseSettingResponseBox({ .title = text::LOCALE_TITLE_SETTING,
         .rows = makeRows(),

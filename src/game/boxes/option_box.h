@@ -4,7 +4,7 @@
 
 namespace boxes {
 
-/// The settings: volumes, controls, and a fresh start.
+/// The settings: volumes, controls, and the button that deletes all level data.
 class OptionResponseBox : public save::BaseSettingResponseBox {
 public:
     OptionResponseBox();
@@ -14,7 +14,7 @@ public:
 
     /// The box, which is made on first use. It remembers what was not saved.
     static std::shared_ptr<OptionResponseBox> CurrentBox();
-    /// Asks for the keys by which the player wants to play.
+    /// Opens a box in which the player chooses his keys.
     static void showKeyboard();
 };
 

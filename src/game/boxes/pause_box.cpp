@@ -49,7 +49,7 @@ void PauseResponseBox::initialize()
     if (actions_.showPromotions) {
         addRow("games", games);
     } else {
-        const auto place = std::make_shared<display::Container>(); // it comes like the others, and stays faint
+        const auto place = std::make_shared<display::Container>(); // it fades in, but the button in it stays faint
         ui::switchOff(assistance().addChild(*place, { "games" }, games));
         addChild(place);
         entrance_.push_back(place);

@@ -29,7 +29,7 @@ private:
     void addRow(const char* cell, std::shared_ptr<display::Node> row);
 
     Actions actions_;
-    std::vector<std::shared_ptr<display::Node>> entrance_; // the rows, which come one after another
+    std::vector<std::shared_ptr<display::Node>> entrance_; // the rows and buttons, which fade in one after another
     tween::Running coming_;
 };
 

@@ -29,7 +29,7 @@ namespace {
         return button;
     }
 
-    /// Starts the game when the box has gone, if its start button has closed it.
+    /// Replaces the chooser with another box. If the start button closes that box, the game starts once it is removed.
     template <class Box>
     void choose(PlayBox& chooser, const char* event)
     {
@@ -61,7 +61,7 @@ void PlayBox::templateInitializeHandler()
     addChildWithResize(btnLevels_, { content + "_0" });
     addChildWithResize(btnChallenges_, { content + "_1" });
     if (online::Deployment::isWeb() && keys::FixedKeyboardRecord().value() == 0)
-        OptionResponseBox::showKeyboard(); // he has never chosen his keys
+        OptionResponseBox::showKeyboard(); // the player has never chosen his keys
 }
 
 KingBox::KingBox(const ui::DefaultTemplate* prototype, const std::optional<layout::GUIDesigner>& designer)

@@ -4,10 +4,10 @@
 
 namespace boxes {
 
-/// Asks which kind of game the player wants, lets him choose a level of it and starts it.
+/// Asks which kind of game the player wants, then opens the box with the levels of that kind.
 class PlayBox : public ui::BaseResponseBox {
 public:
-    /// The root world is told these events when the chosen box has gone.
+    /// These events start a game. They are sent through `rules::gameStarts`.
     static constexpr const char* EVENT_START_NORMAL_GAME = "EVENT_START_NORMAL_GAME";
     static constexpr const char* EVENT_START_CHALLENGE_GAME = "EVENT_START_CHALLENGE_GAME";
 
@@ -24,7 +24,7 @@ private:
     std::shared_ptr<widgets::Button> btnChallenges_;
 };
 
-/// The box with what the king has to say.
+/// Shows what an unknown voice says about the king.
 class KingBox : public ui::BaseResponseBox {
 public:
     explicit KingBox(const ui::DefaultTemplate* prototype = nullptr, const std::optional<layout::GUIDesigner>& designer = {});

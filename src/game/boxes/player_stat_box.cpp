@@ -63,10 +63,10 @@ void PlayerStatResponseBox::buildStatistics()
     page1_->addChild(figure_);
 }
 
-/// Lays out ten equal columns: three for what he withstands, the others for what he can do.
+/// Lays out ten equal columns: three for the knight's immunities, the others for his abilities.
 void PlayerStatResponseBox::buildAbilities()
 {
-    constexpr double SIZE = 30; // three below each other
+    constexpr double SIZE = 30; // small enough for three icons in a column
     layout::GUIDesigner columns(grid().getRect({ "header", "GAP" }, layout::Insets { -5, -5, -9, 0 }));
     columns.splitHorizontal("column", 10, layout::SHARE, 0);
     const auto column = [](int number) { return "column_" + std::to_string(number); };

@@ -6,10 +6,10 @@
 
 namespace boxes {
 
-/// Shows what the knight wears in this level: on one page his outfit and what he is like in it, on the other the effects.
+/// Shows what the knight wears in this level. One page has his equipment and his attributes, the other one the effects.
 class PlayerStatResponseBox : public GameResponseBox {
 public:
-    /// Answers what the knight wears; none while there is no living knight.
+    /// Returns what the knight wears, or null if there is no living knight.
     using Worn = std::function<const profile::BaseSet*()>;
     explicit PlayerStatResponseBox(Worn worn);
 

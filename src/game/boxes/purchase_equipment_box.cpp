@@ -31,7 +31,7 @@ namespace {
         return ui::createGUIButton({ .label = label, .style = { VantorTheme::SECONDARY_SKIN } });
     }
 
-    /// Calls a function with the item as its own class, which knows the catalogue.
+    /// Calls a function with the item cast to its own class, which has the functions of the catalogue.
     template <class Function>
     auto askCatalogue(const BaseEquipment& item, const Function& function)
     {
@@ -75,7 +75,7 @@ void PurchaseEquipmentResponseBox::initialize()
     }
     const base::Rectangle middle = grid().getRect({ "head", "row3" });
     figure_->setSize(middle.height / 70);
-    figure_->setPosition(middle.x + middle.width * 0.67, middle.bottom()); // the things in his hands reach further to the right
+    figure_->setPosition(middle.x + middle.width * 0.67, middle.bottom()); // leaves room for the weapon
     addChild(figure_);
     if (mode_ == Mode::swap) {
         const auto arrow = [&](const char* picture, int step) {
@@ -219,7 +219,7 @@ void PurchaseEquipmentResponseBox::playEntrance()
         motion::TweenInfo { { { Property::x, motion::byNow(50) }, { Property::alpha, 1 } } });
 }
 
-/// Closes the box. What was only tried on stays in the shop.
+/// Closes the box. An item that was only tried on is taken off again.
 void PurchaseEquipmentResponseBox::close()
 {
     if (!isPopUp())

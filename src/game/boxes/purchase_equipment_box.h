@@ -7,13 +7,13 @@
 
 namespace boxes {
 
-/// Compares one piece of equipment with what the knight wears: here it is bought and put on. It is made once by its opener
-/// and shows one item after another.
+/// Compares one piece of equipment with what the knight wears, and lets the player buy it and put it on. One box can show
+/// many items in turn.
 class PurchaseEquipmentResponseBox : public GameResponseBox {
 public:
     enum class Mode {
-        swap, // in the castle: all of a kind can be looked through, and are worn at once
-        shop // in a level: the knight puts on what he has bought if he likes and can carry it
+        swap, // in the castle: the player can browse all items of a kind, and their weight is not checked here
+        shop // in a level: the box shows one item, which the knight puts on only if it is not too heavy
     };
 
     /// These are the labels of the action button where it shows no price.
@@ -55,7 +55,7 @@ private:
     std::array<std::shared_ptr<display::Container>, 4> groups_; // the effects of each kind
     std::shared_ptr<display::Node> coin_;
     tween::Running entrance_;
-    std::shared_ptr<widgets::Alert> question_; ///< whether to put on what was bought
+    std::shared_ptr<widgets::Alert> question_; ///< asks whether to put on what was bought
 };
 
 } // namespace boxes

@@ -19,7 +19,7 @@ using display::Property;
 
 namespace {
 
-    int lastIndex = 0; // the place that was chosen last, which outlives the box
+    int lastIndex = 0; // the index of the level chosen last, kept when the box is gone
 
 } // namespace
 
@@ -80,7 +80,7 @@ void RushBox::templateInitializeHandler()
     list_->setStyle(widgets::Direction::vertical);
     list_->setScrollBars(widgets::Scroller::Bars::fixed);
     list_->setAutoIconPosition(true);
-    list_->setIconOffset(0, 8); // the page marks stand between the buttons below the list
+    list_->setIconOffset(0, 8); // moves the arrows outwards, the lower one between the answer buttons
     list_->setItemRendererFactory([this] { return makeRow(); });
     choosing_ = list_->changed.connect([this] {
         lastIndex = std::max(list_->selectedIndex(), 0);
@@ -95,7 +95,7 @@ void RushBox::onAddedToStage()
 {
     BaseResponseBox::onAddedToStage();
     if (list_->stage())
-        fillList(); // the player may have come further since
+        fillList(); // the player may have completed more levels since the last time
 }
 
 void RushBox::fillList()
@@ -122,7 +122,7 @@ std::shared_ptr<widgets::ItemRenderer> RushBox::makeRow() const
     row->setSelectedSkinAnimator(flash_);
     row->setOnCommitData([](ui::SimpleListItemRenderer& row) {
         const auto& level = dynamic_cast<const RushListItemData&>(*row.entry());
-        const auto iconWith = [&level](double tick) { // the skin of the chosen row only flashes
+        const auto iconWith = [&level](double tick) { // the chosen row also has a tick, since its skin only flashes
             auto both = std::make_shared<display::Container>();
             both->addChild(ui::createImage(catalog::SubFrameResource::texture(level.icon()), 0.4)).setPosition(5, 4);
             both->addChild(ui::createImage(catalog::SubFrameResource::texture("selectIcon"), 0.4)).setAlpha(tick);

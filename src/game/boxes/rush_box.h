@@ -8,14 +8,14 @@
 
 namespace boxes {
 
-/// A completed level with the player's best time, and his place among all players as its accessory.
+/// The list entry of a completed level, with the player's best time and a button that shows his rank.
 class RushListItemData : public profile::LevelListItemData {
 public:
     explicit RushListItemData(const LevelEntry& level);
 
     catalog::MapIcon icon() const { return icon_; }
 
-    // The name of the level, which is never hidden: a level that can be run against the clock was won before.
+    // The name of the level is never hidden, since the list has only completed levels.
     std::string label() const override { return SimpleListItemData::label(); }
     bool isEnabled() const override { return true; }
     std::optional<AccessoryProperty> accessoryProperty() const override { return {}; }
@@ -27,7 +27,7 @@ private:
     catalog::MapIcon icon_;
 };
 
-/// The levels that the player has completed, each with his best time and his place among all players. The chosen level starts
+/// Lists the levels that the player has completed, each with his best time and his rank. The chosen level starts as a run
 /// against the clock.
 class RushBox : public ui::BaseResponseBox {
 public:
@@ -38,7 +38,7 @@ public:
     widgets::Control* firstChoice() override { return list_->rowAt(static_cast<std::size_t>(list_->selectedIndex())); }
 
 protected:
-    /// Starts the chosen level, but only if it is in sight.
+    /// Starts the chosen level. If it is out of sight, only scrolls to it.
     void rightButtonTriggerHandler() override;
     void templateInitializeHandler() override;
     void onAddedToStage() override;

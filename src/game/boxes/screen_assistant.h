@@ -9,14 +9,14 @@ class ScreenAssistant {
 public:
     struct Structure {
         double titleHeight = 0; // with 0 there is no title
-        std::vector<std::string> menuLabels = {}; // each has a row
+        std::vector<std::string> menuLabels = {}; // the names of the menu rows
         std::optional<layout::Row> finalRow = {};
-        double height = 55; // of those rows
-        double verticalGap = 10; // below each of them
+        double height = 55; // the height of each menu row
+        double verticalGap = 10; // the gap below each menu row
         layout::GUIGrid::Dock dock = layout::GUIGrid::Dock::top;
         double topPadding = 0;
     };
-    /// Makes a grid as wide as the stage without the paddings.
+    /// Makes a grid as wide as the stage minus the paddings.
     static layout::GUIGrid buildVerticalStructure(const Structure& structure, double paddingLeft = 10, double paddingRight = 10);
     static layout::GUIGrid buildMenuStructure(const Structure& structure, double padding = 10)
     {
@@ -43,14 +43,15 @@ public:
         structure_.setRectTo(*object, cellNames, padding);
         return sprite.addChild(std::move(object));
     }
-    /// Adds a child that fills a part of the cells, in shares of their size. It may reach beyond them.
+    /// Adds a child that fills a part of the cells, given in shares of their size. Shares below 0 or above 1 reach beyond the
+    /// cells.
     template <class Child>
     Child& addChildWithPercent(display::Container& sprite, const layout::AreaNames& cellNames, std::shared_ptr<Child> object, double hFrom = 0,
         double hTo = 1, double vFrom = 0, double vTo = 1) const
     {
         return addChild(sprite, cellNames, std::move(object), structure_.getPaddingWithPercent(cellNames, hFrom, hTo, vFrom, vTo));
     }
-    /// Adds a child at the top left corner of a cell. It keeps its size.
+    /// Adds a child at the top left corner of a cell. The child keeps its size.
     template <class Child>
     Child& addChildWithPoint(
         display::Container& sprite, const std::string& cellName, std::shared_ptr<Child> object, const layout::Insets& padding = {}) const
@@ -58,7 +59,7 @@ public:
         structure_.setPointTo(*object, cellName, padding);
         return sprite.addChild(std::move(object));
     }
-    /// Adds a child and moves only its top left corner.
+    /// Adds a child that fills cells, but moves its top left corner by the offset.
     template <class Child>
     Child& addChildWithOffset(display::Container& sprite, const layout::AreaNames& cellNames, std::shared_ptr<Child> object, double offsetX = 0,
         double offsetY = 0) const
@@ -72,7 +73,7 @@ public:
         return sprite.addChildAt(structure_.createBackground(std::move(displayObject), padding), 0);
     }
 
-    /// Lets the object turn and grow about its middle. It stays where it is.
+    /// Makes the object turn and scale about its middle, without moving it.
     static void shiftPivotToCenter(display::Node& object);
     static void shiftPivot(display::Node& object, double diffX = 0, double diffY = 0);
 

@@ -71,7 +71,7 @@ void SelectionBox::templateInitializeHandler()
     putBelowAnswers(list_);
     for (const auto& [button, side] : { std::pair(list_->preIcon(), -110.0), { list_->nextIcon(), 10.0 } }) {
         button->setPosition(list_->x() + list_->width() / 2 + side, list_->y() + list_->height() - 0.66 * button->height());
-        button->setClip(base::Rectangle { 0, 12, button->width(), 30 }); // a finger above it means a level
+        button->setClip(base::Rectangle { 0, 12, button->width(), 30 }); // a touch above this area is meant for a level
         putBelowAnswers(button->shared_from_this());
     }
 
@@ -80,7 +80,7 @@ void SelectionBox::templateInitializeHandler()
         items.push_back(makeEntry(level));
     list_->setItemRendererFactory([this, effect = selectionEffect()] { return makeRow(effect); });
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
-    list_->setScrollBars(widgets::Scroller::Bars::none); // the arrows tell the same
+    list_->setScrollBars(widgets::Scroller::Bars::none); // the arrows already show that there is more
     list_->setClipped(false);
     list_->setClip(base::Rectangle { 0, 10, list_->width(), list_->height() - 10 }); // within the frame
     list_->setSnapsToItems(true);
@@ -97,7 +97,7 @@ void SelectionBox::templateInitializeHandler()
     autoSelect();
 }
 
-/// Makes an entry. It may outlive this box, and tells the box that is open by then how far the player has come.
+/// Makes an entry. It may outlive this box, so it updates whichever box is open when the player gets further in the level.
 std::shared_ptr<LevelListItemData> SelectionBox::makeEntry(const LevelEntry& level)
 {
     const auto entry = std::make_shared<LevelListItemData>(
@@ -176,7 +176,7 @@ bool LevelBox::startFirstLevel()
 
 void LevelBox::initialize()
 {
-    // These levels were split later.
+    // Older saves have these levels under their old keys, from before the levels were split.
     const std::pair<const char*, std::vector<std::string_view>> split[] = {
         { "0", { "0Av2" } },
         { "1", { "1Av2", "1Bv2" } },

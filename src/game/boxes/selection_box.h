@@ -11,16 +11,16 @@
 
 namespace boxes {
 
-/// Shows levels as icons on a map and lets the player choose one, which lies among the shared data from then on.
+/// Shows levels as icons on a map and lets the player choose one. The chosen entry is kept in the shared data of the screens.
 class SelectionBox : public ui::BaseResponseBox {
 public:
-    /// Memory that outlives the boxes of a kind: the entry that was tapped last.
+    /// The index of the entry chosen last. It is kept when the box is gone.
     struct Memory {
         int lastIndex = 0;
     };
     struct Setting {
         const LevelTable& table;
-        const char* sharedData; // the key of the chosen entry
+        const char* sharedData; // the key of the chosen entry in the shared data
         Memory& memory;
     };
     SelectionBox(const Setting& setting, const std::string& title, const ui::DefaultTemplate* prototype, layout::GUIDesigner designer);
@@ -32,13 +32,13 @@ public:
     widgets::Control* firstChoice() override { return list_->rowAt(static_cast<std::size_t>(list_->selectedIndex())); }
 
 protected:
-    /// Starts the chosen level, but only if it is in sight.
+    /// Starts the chosen level. If it is out of sight, only scrolls to it.
     void rightButtonTriggerHandler() override;
     void templateInitializeHandler() override;
     void onAddedToStage() override;
     void onRemovedFromStage() override;
 
-    /// Makes the effect that moves the icon of the chosen level. Without one it stands still.
+    /// Makes the effect that moves the icon of the chosen level. Without an effect the icon stands still.
     virtual std::shared_ptr<motion::EffectJuggler> selectionEffect() { return {}; }
 
 private:

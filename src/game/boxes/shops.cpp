@@ -26,7 +26,7 @@ namespace {
     constexpr double ROW_HEIGHT = 30;
     constexpr double PRICE_LIFT = 0.25; // how far the price is lifted off the button's edge, in shares of its row
     constexpr double ICON_SIZE = 66; // the size of the picture of a piece of equipment
-    constexpr double RESPAWN_HEIGHT = 200; // how far above Death the knight comes back
+    constexpr double RESPAWN_HEIGHT = 200; // how far above Death the knight comes back to life
     constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
 
     std::shared_ptr<display::Image> picture(const char* name, double scale)
@@ -51,7 +51,7 @@ void ShopBox::initialize()
     addBanner(title_, 0.2, 0.8);
     const auto purse = createPurse(0.6);
     purse->setHorizontalAlign(widgets::HorizontalAlign::left);
-    addToCells(purse, { "left" }, { 0, 0, -BUTTON_WIDTH, 0 }); // nothing else stands there
+    addToCells(purse, { "left" }, { 0, 0, -BUTTON_WIDTH, 0 }); // the space next to the cell is free
 }
 
 bool ShopBox::show(const Centering& centering)
@@ -75,7 +75,7 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
             give();
             close();
         } });
-    button->setPadding({ 0, 0, ROW_HEIGHT, 0 }); // the price stands there
+    button->setPadding({ 0, 0, ROW_HEIGHT, 0 }); // leaves room for the price
     widgets::Button& offer = addToPart(button, rows_, from, to);
     const auto tag = ui::createGUIButton(
         { .icon = picture("ui/coin", 0.5), .label = "0", .style = { VantorTheme::TRANSPARENT_SKIN }, .isTouchable = false });
@@ -87,7 +87,7 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
 void ShopBox::withhold(widgets::Button& offer)
 {
     constexpr double PALE = 0.5;
-    offer.validate(); // otherwise the theme would still take the label away
+    offer.validate(); // applies the theme now, which would otherwise remove the disabled label later
     offer.setDisabledLabel(offer.label());
     offer.setEnabled(false);
     offer.setAlpha(PALE);
@@ -140,7 +140,7 @@ void HealerResponseBox::initialize()
         for (int i = 0; i < 3; ++i)
             level_.view().showAddKeyUIAnimation(from);
         level_.economy().purchaseKeys(3);
-        centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // the coins are spent already
+        centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // saves the keys: the coins are already spent
     });
 }
 
@@ -182,7 +182,8 @@ void PurchaseListResponseBox::initialize()
     }
 }
 
-/// Refreshes the offers. A piece that the knight wears is sold out; one that he only owns he can put on.
+/// Refreshes the offers. A piece that the knight wears is shown as sold out. He can still put on a piece that he owns but
+/// does not wear.
 void PurchaseListResponseBox::refreshList()
 {
     const auto worn = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment().pieces();
@@ -199,7 +200,7 @@ void PurchaseListResponseBox::close()
     ShopBox::close();
 }
 
-/// Lets the offers come in one after another.
+/// Lets the offers appear one after another.
 void PurchaseListResponseBox::playEntrance()
 {
     if (entrance_.isActive())
@@ -226,7 +227,7 @@ bool PurchaseListResponseBox::show(const Centering& centering)
     if (isPopUp())
         return false;
     profile::LEquipmentData& owned = profile::LEquipmentData::current();
-    const profile::BaseEquipment* sign = offers_[1].item; // the armour stands for its set
+    const profile::BaseEquipment* sign = offers_[1].item; // the armour, from which the name of the set is taken
     const bool isNew = sign && !owned.isUnlockSet(sign->setName());
     if (isNew) {
         owned.recordUnlockSet(*sign);

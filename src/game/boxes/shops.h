@@ -16,14 +16,15 @@ protected:
 
     void initialize() override;
 
-    /// The place of an offer among so many side by side.
+    /// The column of an offer, and the number of columns.
     struct Place {
         int column = 0;
         int columns = 1;
     };
-    /// Adds a button. A tap on it takes the price, calls `give` and closes the shop. Without enough coins it does nothing.
+    /// Adds a button. A tap on it takes the price, calls `give` and closes the shop. If there are too few coins, only an
+    /// alert appears.
     widgets::Button& addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give);
-    /// Makes an offer pale, since it is not for sale here. It can still be read.
+    /// Disables an offer that is not for sale in this level. It becomes pale, but its label can still be read.
     void withhold(widgets::Button& offer);
 
     rules::ILevel& level_;
@@ -39,12 +40,12 @@ private:
     std::vector<Price> prices_;
 };
 
-/// Death sells a ticket, with which the knight comes back to life above Death's head.
+/// Death sells a ticket. With it the knight comes back to life above Death's head.
 class DeathResponseBox : public ShopBox {
 public:
     explicit DeathResponseBox(rules::ILevel& level);
 
-    /// Answers where the seller stands. It is asked when he sells.
+    /// Returns the place where Death stands now.
     std::function<base::Point()> sellerPlace;
 
     bool show(const Centering& centering = {}) override;
@@ -78,7 +79,7 @@ public:
     PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set);
 
     bool show(const Centering& centering = {}) override;
-    /// Closes the shop, and the box of a piece that is looked at.
+    /// Closes the shop, and the box that shows one of its pieces.
     void close() override;
 
 protected:

@@ -167,7 +167,7 @@ void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* d
 
 void VisualCharacterEquipInfo::explainFirst()
 {
-    const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS; // his first outfit has no weight to lose
+    const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS; // the starting set has this bit, but no weight
     const auto owned = std::ranges::find_if(effects_, [&](const Effect& effect) { return (effect.bit & abilities) != 0; });
     if (owned != effects_.end())
         explain(*owned->icon, owned->description);
@@ -201,7 +201,7 @@ void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& bef
     if (now.speedType == SpeedType::overweight) {
         statFormatter_.setText("OverWeight!");
         for (const StatParts& stat : stats_)
-            stat.value->setColor(VantorTheme::WARNING_COLOR); // even if something was gained before
+            stat.value->setColor(VantorTheme::WARNING_COLOR); // overrides the colours of the last comparison
         return;
     }
     statFormatter_.setValue(PROPERTY_HP, before.hp * rules::HP_MULTIPLIER, now.hp * rules::HP_MULTIPLIER);
@@ -231,7 +231,8 @@ void VisualCharacterEquipInfo::showNames(const BaseSet& set)
 
 std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::makeIcon(const profile::BaseEquipment* piece, double size)
 {
-    // Equipment is drawn on the canvas of the whole figure, and a weapon lacks the part that a fist hides.
+    // The picture of a held weapon lacks the part that a fist hides, so another one is used. All pictures are as large as the
+    // whole figure, so the empty margin is cut off.
     std::string name(piece ? piece->frameTexture().text() : "");
     if (name.starts_with(HELD_WEAPON))
         name.replace(0, HELD_WEAPON.size(), WHOLE_WEAPON);

@@ -11,8 +11,8 @@
 
 namespace boxes {
 
-/// The parts from which equipment screens are laid out: what each piece is called, what the knight is like in them, and
-/// which effects they have. Its owner places them.
+/// Makes the controls of equipment screens: the names of the pieces, the knight's attributes, and the icons of the effects.
+/// The screen places them.
 class VisualCharacterEquipInfo {
 public:
     enum class Mode {
@@ -52,24 +52,24 @@ public:
 
     KindParts& of(Kind kind) { return kinds_[static_cast<std::size_t>(kind)]; }
     std::array<StatParts, 4>& stats() { return stats_; }
-    /// The icon that tells that four pieces of one set weigh less. It is for the plain mode; in comparisons each kind has its
-    /// own.
+    /// The icon for the lower weight of a complete set. Only the plain mode has it; in comparisons each kind of equipment has
+    /// its own icon for that.
     const std::shared_ptr<widgets::ImageLoader>& lossWeight() const { return lossWeight_; }
 
-    /// Makes a group of icons of one size, in columns of so many each.
+    /// Makes a group of icons of the same size, with `iconsInColumn` icons in each column.
     static std::shared_ptr<widgets::LayoutGroup> makeGroup(const std::vector<std::shared_ptr<widgets::Control>>& icons,
         std::size_t iconsInColumn, widgets::VerticalAlign verticalAlign, double size = ICON_SIZE);
 
-    /// A mark that tells players without a pointer that the effects can be touched. Others don't see it.
+    /// A button that tells players on portable devices that they can tap the effects. It is hidden on other devices.
     const std::shared_ptr<widgets::Button>& imgQuestion() const { return imgQuestion_; }
 
-    /// Shows the comparison anew.
+    /// Updates the comparison.
     void refresh();
     void refreshWith(const profile::BaseSet& set);
 
-    /// Describes the first effect that the shown outfit has, so that the player sees that the icons explain themselves.
+    /// Shows the description of the outfit's first effect, so that the player learns that the icons have descriptions.
     void explainFirst();
-    /// Takes the description of an effect away.
+    /// Closes the description of an effect.
     void closeMsg();
 
     /// Makes the picture of a piece by itself, fitted into a square.

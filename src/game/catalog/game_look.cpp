@@ -17,7 +17,7 @@ using layout::Insets;
 
 namespace {
 
-    /// The name of the game's font in the atlas and beside it.
+    /// The name of the game's font, both of its picture in the atlas and of its XML file.
     constexpr const char* FONT = "BRITANIC";
     constexpr double MARGIN = 30;
     constexpr double MOST_BESIDE_TITLE = 64; // boxes don't grow with a wide screen

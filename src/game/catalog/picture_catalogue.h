@@ -12,8 +12,8 @@
 
 namespace catalog {
 
-/// The textures of a list of pictures, by numbers instead of names. The root world makes it at start-up; the latest one
-/// made is the current one. Without it there are no pictures, and everything else works.
+/// Finds the textures of a fixed list of pictures, by number instead of by name. The root world makes the catalogue at
+/// start-up. The static functions use the latest catalogue; without one all textures are null.
 template <class Name>
 class PictureCatalogue {
 public:
@@ -67,8 +67,8 @@ private:
     }
 
     std::vector<const display::TextureAtlas*> atlases_;
-    std::vector<std::weak_ptr<const display::Texture>> textures_; ///< the atlas decides how long they stay
-    std::vector<bool> isMissed_; ///< whether the log has told that a picture is missing
+    std::vector<std::weak_ptr<const display::Texture>> textures_; ///< weak, since the atlas decides how long they live
+    std::vector<bool> isMissed_; ///< whether the log already says that the picture is missing
     base::Current<PictureCatalogue> current_ { *this };
 };
 

@@ -8,8 +8,8 @@
 
 namespace catalog {
 
-/// The name of one picture of a fixed list. It is written as in the atlas, "character.psd/leg/run1"; a name that the
-/// list lacks does not compile. As a value it is a number, so that it is cheap to pass, to store and to compare.
+/// The name of one picture of a fixed list. It is written as in the atlas, "character.psd/leg/run1"; a name that the list
+/// lacks does not compile. It is stored as a number, which is cheap to pass, to store and to compare.
 template <const auto& names>
 class PictureName {
 public:

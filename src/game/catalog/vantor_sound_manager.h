@@ -6,14 +6,14 @@
 
 namespace catalog {
 
-/// The sounds of the game and what music plays when. There is one.
+/// Plays the sounds and the music of the game. There is only one manager.
 class VantorSoundManager : public machine::SoundManager {
 public:
-    /// Reads every sound of the table, and tells the settings what a volume slider lets the player hear. One that is missing
-    /// or damaged stays silent and is logged.
+    /// Reads all sounds. A sound that is missing or damaged stays silent and is logged. Also sets the sound that a volume
+    /// slider plays.
     explicit VantorSoundManager(const std::filesystem::path& folder);
 
-    /// The manager, which is made when it is first asked for.
+    /// Returns the manager. The first call makes it.
     static VantorSoundManager& CurrentManager();
 
     /// The music for levels and for bosses. One piece is picked at random each time.

@@ -23,7 +23,7 @@ using widgets::Button;
 
 namespace {
 
-    /// The ribbon of titles. It hangs in the middle of its control and never becomes clumsy.
+    /// The ribbon of titles. It is centred vertically in its control and never grows higher than `HIGHEST`.
     class Banner : public display::ThreeSlice {
     public:
         explicit Banner(std::shared_ptr<const display::Texture> texture)
@@ -41,10 +41,10 @@ namespace {
         static constexpr double HIGHEST = 50;
     };
 
-    constexpr std::uint32_t BOX_COLOR = 0x322C52; // inside the frame
+    constexpr std::uint32_t BOX_COLOR = 0x322C52; // the colour of a box inside its frame
     constexpr double SLIDE_SECONDS = 0.2;
 
-    /// Changes the place by this distance, to the right and down, and the alpha to this one.
+    /// Moves a node by this distance to the right and down, while its alpha changes to the given one.
     motion::TweenInfo awayBy(double distance, double alpha)
     {
         return { { { Property::alpha, alpha }, { Property::x, motion::byNow(distance) }, { Property::y, motion::byNow(distance) } } };
@@ -52,7 +52,7 @@ namespace {
 
     bool isOfScreen(const ui::DefaultTemplate& drawn) { return dynamic_cast<const ui::BaseScreen*>(drawn.target()) != nullptr; }
 
-    /// The part of a box or screen that moves: on a screen only the panel does.
+    /// The part that is animated: a whole box, but only the foreground skin of a screen.
     display::Node* movingPartOf(display::Node& displayObject)
     {
         const auto* drawn = dynamic_cast<const ui::DefaultTemplate*>(&displayObject);
@@ -214,7 +214,7 @@ void VantorTheme::headerOrFooterRendererInitializer(widgets::GroupHeader& header
 {
     header.styleNames().add(YELLOW_TEXT);
     DefaultTheme::headerOrFooterRendererInitializer(header);
-    header.setDefaultSkin(ui::createQuad(BOX_COLOR, 0)); // the colour of its text is enough
+    header.setDefaultSkin(ui::createQuad(BOX_COLOR, 0)); // the colour of its text is enough to mark a header
 }
 
 void VantorTheme::bannerInitializer(Button& button)
@@ -226,7 +226,7 @@ void VantorTheme::bannerInitializer(Button& button)
     banner->setWidth(scaled(66));
     banner->setHeight(scaled(66));
     button.setDefaultSkin(displayObjectPropertiesInitializer(button, banner));
-    button.setPadding({ 0, 30, 0, 30 }); // the folded ends
+    button.setPadding({ 0, 30, 0, 30 }); // leaves out the folded ends
     button.setLabelOffset(0, -4); // the ends hang lower than the middle
     setSimpleButtonStyles(button);
 }
@@ -234,7 +234,7 @@ void VantorTheme::bannerInitializer(Button& button)
 void VantorTheme::notificationInitializer(ui::Notification& notification)
 {
     notification.setDefaultSkin(widgets::makeSkin(notificationSkinTexture_));
-    notification.styleNames().add(TXT_GAME_COUNTER); // two lines in the middle
+    notification.styleNames().add(TXT_GAME_COUNTER); // centres the text
     notification.setPadding({ 0, 12, 0, 12 }); // long names become smaller rather than reach over the frame
     displayObjectInitializer(notification);
 }

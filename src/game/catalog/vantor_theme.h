@@ -24,13 +24,13 @@ public:
     static constexpr const char* FAKE_BUTTON_SKIN = "FAKE_BUTTON";
     static constexpr const char* QUEST_SKIN = "QUEST SKIN";
     static constexpr const char* WEB_SLIDER = "SLIDER_HEIGHT"; // for the page of a portal, where sliders are higher
-    static constexpr const char* AT_ONCE = "AT_ONCE"; // for a template that comes without a movement
+    static constexpr const char* AT_ONCE = "AT_ONCE"; // for a template that appears without an animation
 
     /// Tints of skins.
     static constexpr const char* BANNER_COLOR = "BANNER_COLOR";
     static constexpr const char* GAME1_BUTTON_COLOR = "GAME1_BUTTON_COLOR";
     static constexpr const char* GAME2_BUTTON_COLOR = "GAME2_BUTTON_COLOR";
-    static constexpr const char* DANGER_COLOR = "DANGER_COLOR"; // for an answer that destroys something
+    static constexpr const char* DANGER_COLOR = "DANGER_COLOR"; // for a button that deletes something
 
     explicit VantorTheme(const display::TextureAtlas& atlas, std::function<std::shared_ptr<display::Node>()> createBackgroundFunc = {});
 
@@ -41,7 +41,7 @@ protected:
     void initializeTextures() override;
     void initializeStyleProviders() override;
     void playClickSoundHandler() override;
-    /// Boxes come from the top left while they appear, and go back there.
+    /// Boxes slide in from the top left, and back there when they close.
     void defaultShowAnimation(display::Node& displayObject) override;
     double defaultHideAnimation(display::Node& displayObject) override;
 

@@ -59,7 +59,7 @@ FrameParser::FrameParser(const std::string& xml, std::string_view centerAnchorNa
         const std::string_view kind = section.name();
         if (kind != "anchors" && kind != "colliders")
             fail("Unknown part of a frame layout: " + std::string(kind));
-        // If a name stands there twice, the first one counts.
+        // If a name occurs twice, the first entry counts.
         for (const pugi::xml_node entry : section.children()) {
             const auto number = [&](const char* name) { return entry.attribute(name).as_double(); };
             const std::string name = entry.attribute("name").value();

@@ -12,15 +12,15 @@
 
 namespace frames {
 
-/// Mirrors the anchors of a picture that is turned to the other side.
+/// The directions in which anchors are mirrored, for a picture that is mirrored itself.
 struct FrameMirror {
     bool x = false;
     bool y = false;
 };
 
-/// The layout of a sprite sheet, its "setting": the size of its canvas, the anchors on which hands, weapons and shots
-/// are placed, and the rectangles of the colliders. All of them are told relative to one centre anchor, which lies on
-/// the position of the game object.
+/// The layout of a sprite sheet, its "setting": the size of its canvas, the anchors on which hands, weapons and shots are
+/// placed, and the rectangles of the colliders. Anchors and rectangles are relative to one centre anchor, which lies on the
+/// position of the game object.
 class FrameParser {
 public:
     /// Reads `assets/frames/SHEET.xml` once for each centre anchor.
@@ -45,7 +45,7 @@ public:
     double getRotation(std::string_view originName, std::string_view targetName) const;
     double getDistance(std::string_view originName, std::string_view targetName) const;
 
-    /// Lets a picture turn about the centre anchor. False if it did so before.
+    /// Sets the pivot of a picture to the centre anchor. Returns false if it was there already.
     bool setPivot(display::Node& picture) const;
     void setColliderRect(std::string_view colliderName, space::RectCollider& collider) const { collider.setShape(getRect(colliderName)); }
 

@@ -65,7 +65,7 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     , boostCollider_(makeCollider(teamCode, setting(), "boost"))
     , flashCollider_(makeCollider(teamCode, {}, 1))
 {
-    // The support reaches up by the fall of one step, so that no unit falls through the ground.
+    // The support reaches further up by the distance that a unit falls in one step, so that no unit falls through the ground.
     base::Rectangle support = setting().getRect("support");
     support.y -= rules::GRAVITY;
     support.height += rules::GRAVITY;

@@ -17,8 +17,8 @@ struct PoseStep;
 class DefenceFrame;
 class StunFrame;
 
-/// The paper doll of all units that walk: the knight, orcs, ghosts, characters. It wears equipment, strikes poses and has the
-/// unit's colliders. It looks to the right; its owner mirrors it.
+/// The layered picture of all units that walk: the knight, orcs, ghosts, characters. It shows their equipment and their
+/// poses, and has their colliders. It always looks to the right; its owner mirrors it.
 class GroundUnitFrame : public MultiLayerFrame {
 public:
     /// The faces of one kind of unit.
@@ -77,7 +77,7 @@ protected:
 private:
     void perform(const PoseStep& step, bool isStickOnGround);
     void placeFlashCollider();
-    /// Moves a full-circle weapon, whose handle lies in its middle.
+    /// Places a full-circle weapon this far to the left of the hand. Other weapons stay where they are.
     void offsetXWhenFullCircleWeapon(double offsetX);
     double weaponRotation() const;
 

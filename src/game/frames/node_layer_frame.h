@@ -4,19 +4,20 @@
 
 namespace frames {
 
-/// What a leaf takes over from the layer besides its place.
+/// What a leaf takes over from the layer besides its position.
 struct LeafFollows {
     bool scale = false;
     bool rotation = false;
 };
 
-/// A layer that another node of the same frame follows: it takes over each change of the layer's place, not its picture.
+/// A layer that other nodes of the same frame follow. These leaves take over each change of the layer's position, but not its
+/// picture.
 class NodeLayerFrame : public SingleLayerFrame {
 public:
     using SingleLayerFrame::SingleLayerFrame;
 
     using Follows = LeafFollows;
-    /// Adds a leaf. It stays as it is until the layer changes.
+    /// Adds a leaf. The leaf stays as it is until the layer changes.
     void addLeaf(display::Node& leaf, Follows follows = {}) { leaves_.push_back({ leaf.shared_from_this(), follows }); }
     void addLeaves(const std::vector<display::Node*>& leaves, Follows follows = {});
 

@@ -2,8 +2,8 @@
 
 namespace frames {
 
-/// What a ground unit looks like at one moment of an action. The poses of one action add up: each changes only what it
-/// names. The unit resets its frame before an action and shows the poses one after the other at its own times.
+/// What a ground unit looks like at one moment of an action. The poses of one action build on each other: each changes only
+/// some of the layers. The unit resets its frame before an action and then shows the poses one after the other.
 enum class Pose {
     animIdle0,
     animIdle1,
@@ -45,7 +45,7 @@ enum class Pose {
     animHoldStaff2,
     animThrowItem0,
     animThrowItem1,
-    /// A ghost draws breath, and screams.
+    /// With these two poses a ghost draws breath and screams.
     animAttack0,
     animAttack1,
     animAttackFailure,

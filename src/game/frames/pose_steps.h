@@ -11,21 +11,21 @@ namespace frames {
 struct PoseStep {
     enum Kind {
         SPRITE, ///< `layers` show `sprite`
-        LEGS, ///< the legs show `sprite` on the ground and `inAir` off it; fixed legs and legs without a picture stay
+        LEGS, ///< shows `sprite` on the ground, else `inAir`; nothing changes if that is empty or the legs are fixed
         FACE, ///< shows `face`
         FACE_IF_ANY,
-        RELATIVE, ///< `layers` stand (x, y) from their start, turned by `rotation`
-        HOLD, ///< the weapon stands (x, y) from its start, turned as it lies in the hand
-        ABSOLUTE, ///< `layers` stand (x, y) from `anchor`
+        RELATIVE, ///< places `layers` at (x, y) from their start, turned by `rotation`
+        HOLD, ///< places the weapon at (x, y) from its start, at its usual angle in the hand
+        ABSOLUTE, ///< places `layers` at (x, y) from `anchor`, turned by `rotation`
         RAISE, ///< the weapon is held up at `anchor`, in line with the arm
-        MOVE, ///< `layers` move on by (x, y)
-        FULL_CIRCLE, ///< a full-circle weapon is held x to the left
-        SWING, ///< a swung weapon stands at `anchor`, turned by x if it swings half a circle, else by `rotation`
-        SWING_FLASH, ///< the trail takes the picture for a swung weapon
+        MOVE, ///< moves `layers` by (x, y) from where they are
+        FULL_CIRCLE, ///< places a full-circle weapon x to the left of the hand
+        SWING, ///< places a swung weapon at `anchor`, turned by x if it swings half a circle, else by `rotation`
+        SWING_FLASH, ///< the trail shows the picture that belongs to the swung weapon
         HIDE,
-        STRIKE, ///< the weapon hits, and its trail is seen
+        STRIKE, ///< the weapon hits, and its trail is visible
         SINK, ///< the whole figure stands lower by y
-        STUN, ///< stars turn above the head: shows their picture number x
+        STUN, ///< shows picture number x of the stars above the head
         GUARD, ///< the raised shield glows
     };
 

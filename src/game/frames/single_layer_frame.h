@@ -27,20 +27,20 @@ public:
 
     /// Sets the texture. A null pointer stands for the empty one.
     void setTexture(std::shared_ptr<const display::Texture> value);
-    /// Sets the sprite. Without one the layer shows nothing, but keeps its visibility for the next one.
+    /// Sets the sprite. An empty sprite shows nothing, but does not change the visibility of the layer.
     void setSprite(catalog::Sprite sprite);
     void setSprite(catalog::Sprite sprite, std::uint32_t color, double alpha = 1);
     catalog::Sprite sprite() const { return sprite_; }
     bool isEmptyTexture() const { return texture() == setting_.emptyTexture(); }
 
-    /// Sets the place to which the next `reset` or pose leads.
+    /// Sets the start. The layer moves only at the next `reset` or pose.
     void setStartCoordination(const Placement& start) { start_ = start; }
     const Placement& start() const { return start_; }
 
     /// Puts the layer back to its start. Picture, tint and visibility stay.
     virtual void reset();
 
-    /// Moves and turns the layer from its start, not from where it stands.
+    /// Moves and turns the layer relative to its start, not to its current place.
     void setRelativeCoordination(double dx = 0, double dy = 0, double dRotation = 0);
     void setAbsoluteCoordination(double x, double y, double rotation = 0);
     void setAbsoluteCoordinationWith(base::Point point, double rotation = 0) { setAbsoluteCoordination(point.x, point.y, rotation); }
@@ -48,7 +48,7 @@ public:
     void setRelativeScale(double dx = 0, double dy = 0) { setAbsoluteScale(start_.scaleX + dx, start_.scaleY + dy); }
     void setAbsoluteScale(double x = 0, double y = 0);
 
-    /// Makes another layer look the same: the given one, or a new one. It keeps a start and a tint of its own.
+    /// Makes another layer look the same: the given one, or a new one. The start and the tint are not copied.
     std::shared_ptr<SingleLayerFrame> clone(std::shared_ptr<SingleLayerFrame> frame = nullptr) const;
 
 private:

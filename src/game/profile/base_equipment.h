@@ -32,10 +32,11 @@ public:
     constexpr catalog::Sprite frameTexture() const { return frameTexture_; }
     constexpr std::uint32_t effect() const { return effect_; }
 
-    /// Whether the item is locked. Those of one set are unlocked together; free ones and those of no set are never locked.
+    /// Whether the item is locked. The items of one set are unlocked together. Items that are free or belong to no set are
+    /// never locked.
     bool isLocked() const;
     bool isPurchased() const;
-    /// The set's name as the player reads it, "???" while it is locked.
+    /// The name that the player reads: usually that of the set, or "???" while the item is locked.
     std::string displayName() const;
 
     /// Whether the row only stands for a set that has nothing of this kind.

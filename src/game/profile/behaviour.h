@@ -4,7 +4,7 @@
 
 namespace profile {
 
-/// How fast a unit walks and jumps; the knight's follows from what he wears.
+/// How fast a unit walks and jumps. The knight's speed depends on the weight that he wears.
 enum class SpeedType : std::uint32_t {
     fast = 1,
     normal = 2,
@@ -12,7 +12,7 @@ enum class SpeedType : std::uint32_t {
     overweight = 8,
 };
 
-// What a unit does by itself: bits of one set.
+// What a unit does by itself. These bits can be combined.
 
 inline constexpr std::uint32_t AI_APPROACH = 1;
 /// The unit backs away from the knight.

@@ -6,7 +6,7 @@ namespace profile {
 
 enum class Play {
     normal,
-    other // this has no boards and no best times: all functions below throw for it
+    other // has no leaderboards and no best times: all functions below throw for it
 };
 
 /// The name of a level's leaderboard, as in "TKFL_Normal_0Av2".
@@ -14,7 +14,7 @@ std::string getLeaderboardNameFromKey(const std::string& levelKey, Play play = P
 
 // The player's own best times of runs against the clock, in seconds. They stay on this device.
 
-/// Keeps a time, in whole hundredths, if it is better than the one before.
+/// Saves a time, in whole hundredths of a second, if it is better than the best one so far.
 void setLocalBestTime(const std::string& levelKey, double seconds, Play play = Play::normal);
 /// The best time; the largest number if there is none.
 double getLocalBestTime(const std::string& levelKey, Play play = Play::normal);

@@ -17,14 +17,15 @@ namespace profile {
 template <class Item>
 class Catalogue {
 public:
-    /// The items that shops show, in their order: the starting item, the plain ones, then one of each set that has one.
+    /// The items that shops show, in their order: the starting item, the plain ones, then one item of each set that has one
+    /// of this kind.
     static const std::vector<const Item*>& list()
     {
         static const std::vector<const Item*> list = makeList();
         return list;
     }
 
-    // These tell the place of an item among those that shops show. One that isn't there counts as standing before the first.
+    // These functions follow the order of `list`. An item that is not in the list counts as standing before the first.
     static bool isFirstItem(const BaseEquipment& item) { return &item == list().front(); }
     static bool isLastItem(const BaseEquipment& item) { return &item == list().back(); }
     static const Item& getPrev(const BaseEquipment& item) { return *list()[static_cast<std::size_t>(std::max(placeOf(item) - 1, 0))]; }

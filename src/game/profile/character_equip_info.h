@@ -12,19 +12,19 @@
 
 namespace profile {
 
-/// The knight's outfit outside of levels: what he wears, as it is saved, and what an equipment screen is trying on.
+/// The knight's outfit outside of levels: what he wears, which is saved, and what he tries on in an equipment screen.
 class CharacterEquipInfo {
 public:
     explicit CharacterEquipInfo(const BaseSet& equipment);
 
     static CharacterEquipInfo& CURRENT_EQUIP_INFO() { return base::Current<CharacterEquipInfo>::get("The knight's outfit is not known yet."); }
 
-    /// All that the pieces enable their wearer to do and to withstand.
+    /// The abilities and immunities that the pieces give their wearer, as bits.
     static std::uint32_t getEffectCode(const BaseSet& set);
 
     const BaseSet& currentEquipment() const { return current_; }
     const BaseSet& newEquipment() const { return new_; }
-    /// These two stay where they are and follow every change.
+    /// These two references stay valid and follow every change.
     const CharacterProperties& curProperties() const { return curProperties_; }
     const CharacterProperties& newProperties() const { return newProperties_; }
 
@@ -43,12 +43,12 @@ public:
     void apply();
     void cancel();
 
-    /// Has the knight wear what is tried on, if it is not too heavy. Outside of levels it is saved in any case, and the
-    /// result tells whether a level can start.
+    /// Puts on what was tried on, and saves it, unless it is too heavy. Outside of levels it is saved even then. Returns
+    /// false if it is too heavy.
     bool setEquipmentToPlayer();
 
-    /// Connects the live knight. He puts on outfits by `wear`, which tells whether he accepts, as long as he keeps the
-    /// connection.
+    /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit and
+    /// returns false if he can't.
     base::Connection setPlayer(std::function<bool(const BaseSet&)> wear);
 
 private:
@@ -57,7 +57,7 @@ private:
     CharacterProperties curProperties_;
     CharacterProperties newProperties_;
     std::function<bool(const BaseSet&)> wear_;
-    std::weak_ptr<bool> playerLives_; ///< it lives as long as the knight keeps the connection
+    std::weak_ptr<bool> playerLives_; ///< expires when the knight drops the connection
     base::Current<CharacterEquipInfo> asked_ { *this, "The knight's outfit is kept in one place." };
 };
 

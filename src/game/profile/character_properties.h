@@ -5,7 +5,7 @@
 
 namespace profile {
 
-/// What the knight is like in an outfit.
+/// The knight's attributes in an outfit.
 struct CharacterProperties {
     double hp = 0;
     double armor = 0;
@@ -14,10 +14,10 @@ struct CharacterProperties {
     double damage = 0;
 };
 
-/// Works out what the knight is like. The set must have a helmet, an armor and a weapon.
+/// Calculates the knight's attributes. The set must have a helmet, an armor and a weapon.
 CharacterProperties calculateProperties(const BaseSet& set);
 
-/// Whether the outfit is too heavy to wear. If so, the player is told.
+/// Whether the outfit is too heavy to wear. If so, an alert tells the player.
 bool isOverWeight(const BaseSet& set);
 
 } // namespace profile

@@ -4,7 +4,7 @@
 
 namespace profile {
 
-// What a piece of equipment gives its wearer, and what any unit can do or withstand: bits of one set.
+// The abilities and immunities that equipment gives its wearer, and those of all other units. These bits can be combined.
 
 inline constexpr std::uint32_t IMMUNE_IGNORE_SPIKE = 1 << 0;
 inline constexpr std::uint32_t IMMUNE_NO_SLIP = 1 << 1;
@@ -29,7 +29,7 @@ inline constexpr int NUM_EFFECTS = 18;
 inline constexpr std::uint32_t ALL_IMMUNITIES = IMMUNE_IGNORE_SPIKE | IMMUNE_NO_SLIP | IMMUNE_FREEZE | IMMUNE_FIRE | IMMUNE_EXPLODE
     | IMMUNE_POISON | IMMUNE_STUN | IMMUNE_KNOCKBACK;
 
-// The only bits that each kind of equipment may carry.
+// The effects that each kind of equipment may have.
 inline constexpr std::uint32_t FILTER_ENHANCEMENT_ARMOR
     = IMMUNE_IGNORE_SPIKE | IMMUNE_NO_SLIP | ABILITY_SLOW_FALLING | ABILITY_DOUBLE_JUMP;
 inline constexpr std::uint32_t FILTER_ENHANCEMENT_HELMET
@@ -38,7 +38,7 @@ inline constexpr std::uint32_t FILTER_ENHANCEMENT_SHIELD = ABILITY_REFLECT;
 inline constexpr std::uint32_t FILTER_ENHANCEMENT_WEAPON = ABILITY_FREEZE | ABILITY_FIRE | ABILITY_STUN
     | ABILITY_KNOCKBACK | ABILITY_BREAK_SHIELD | ABILITY_DEATH_TOUCH | ABILITY_NO_DISAPPEAR;
 
-// What whole families of units withstand.
+// The immunities of whole families of units.
 inline constexpr std::uint32_t IMMUNE_FLYING_UNIT = IMMUNE_IGNORE_SPIKE;
 inline constexpr std::uint32_t IMMUNE_FLOWING_UNIT
     = IMMUNE_IGNORE_SPIKE | IMMUNE_FREEZE | IMMUNE_FIRE | IMMUNE_EXPLODE | IMMUNE_POISON | IMMUNE_STUN;

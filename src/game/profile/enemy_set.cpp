@@ -25,8 +25,8 @@ namespace {
         double damage;
         SpeedType speed;
         std::uint32_t ai;
-        double delta = 0; ///< the distance at which it reacts to the knight
-        double innerDelta = 0; ///< the distance at which it attacks
+        double delta = 0; ///< the distance at which the unit reacts to the knight
+        double innerDelta = 0; ///< the distance at which the unit attacks
         std::uint32_t immune = 0;
     };
     struct Row {

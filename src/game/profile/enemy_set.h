@@ -30,7 +30,7 @@ struct EnemySet : BaseSet {
     double damage;
     SpeedType speedType;
     std::uint32_t ai;
-    /// The horizontal distances to the knight within which it reacts to him, and within which it attacks.
+    /// The horizontal distances to the knight within which the unit reacts to him, and within which it attacks.
     double delta;
     double innerDelta;
     std::uint32_t immuneEffect;

@@ -10,7 +10,7 @@
 
 namespace profile {
 
-/// Levels by their keys, and what opens them. A key that is asked for the first time becomes a new level.
+/// The progress in levels, by their keys, and the conditions that unlock them. Asking for an unknown key adds a new level.
 class LGroupLevelData : public save::LBaseGroupSlotData {
 public:
     explicit LGroupLevelData(
@@ -21,7 +21,7 @@ public:
     bool getIsLocked(std::string_view key);
     bool getIsNew(std::string_view key) { return getChild(key).isNew(); }
     bool getIsCompleted(std::string_view key) { return getChild(key).isCompleted(); }
-    /// The score between the lowest and the highest.
+    /// The score of a level, with the lowest and the highest possible score.
     base::Range getScoreRange(std::string_view key);
     int totalCompleteLevels() const;
 

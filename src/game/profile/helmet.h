@@ -8,7 +8,7 @@
 
 namespace profile {
 
-/// What covers the head; many protect from an element.
+/// What covers the head. Many helmets make their wearer immune to something, such as fire.
 class Helmet : public BaseArmor, public Catalogue<Helmet> {
 public:
     static constexpr Kind KIND = Kind::helmet;

@@ -5,7 +5,7 @@
 
 namespace profile {
 
-/// The row of a level or a challenge, and what is handed to the game when it starts.
+/// The list entry of a level or a challenge. The game receives the chosen entry when it starts.
 class LevelListItemData : public ui::SimpleListItemData {
 public:
     using BarFactory = std::function<std::shared_ptr<display::Node>()>;
@@ -16,14 +16,14 @@ public:
         std::function<void(LevelListItemData&)> updated = {}, std::string levelData = {});
 
     const std::string& key() const { return key_; }
-    /// The name of its map.
+    /// The name of the level's map.
     std::string levelData() const { return std::any_cast<std::string>(storage()); }
     bool isNew() const { return levels_->getIsNew(key_); }
     bool isLocked() const { return levels_->getIsLocked(key_); }
     bool isCompleted() const { return levels_->getIsCompleted(key_); }
     base::Range scoreRange() const { return levels_->getScoreRange(key_); }
 
-    /// The name of the level, which a locked one does not tell.
+    /// The name of the level; blank while the level is locked.
     std::string label() const override { return isLocked() ? " " : SimpleListItemData::label(); }
     bool isEnabled() const override { return !isLocked(); }
 

@@ -7,7 +7,8 @@ namespace profile {
 
 namespace {
 
-    /// A level, and the levels of which any one opens it. Without such it is open from the start.
+    /// A level, and the levels that unlock it. It is enough to complete one of them. If there are none, the level is open
+    /// from the start.
     struct Level {
         std::string_view key;
         std::vector<std::string_view> unlockedBy = {};

@@ -4,7 +4,7 @@
 
 namespace profile {
 
-/// The player's way through the levels and challenges, and which of them are open to him.
+/// The player's progress in the levels and challenges, and which of them are open to him.
 ///
 /// A key is the number of the level, then its branch and "v2" where levels branch: "5", "7Av2". Challenges begin with
 /// "Chal_".
@@ -21,9 +21,9 @@ public:
     /// The same slot, for callers that still write to it after the player has deleted it and begun anew.
     static std::shared_ptr<LLevelSlot> shared();
 
-    /// Whether the chest in the castle is open, from which the knight takes other equipment.
+    /// Whether the knight can open the chest in the castle, which holds his other equipment.
     bool isWardrobeOpen() { return getIsCompleted("1Bv2"); }
-    /// Hands what was reached in a level on to the keys that it has now, if none of them is known yet.
+    /// Copies the progress saved under an old key to the new keys of that level, unless the first new key is known already.
     void adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys);
 
     std::string_view classAliasName() const override { return "Level Slot"; }

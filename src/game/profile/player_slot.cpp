@@ -11,7 +11,7 @@ namespace profile {
 
 namespace {
 
-    /// A part that a newer version of the game has added. It goes back into the save as it came.
+    /// A part of the save that a newer version of the game has added. It is saved again unchanged.
     class UnknownPart : public save::LBaseSlotData {
     public:
         UnknownPart(std::string key, save::AmfObject stored)

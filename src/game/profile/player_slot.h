@@ -5,7 +5,7 @@
 
 namespace profile {
 
-/// The player's coins. One hears when they are spent, and when there are too few.
+/// The player's coins. A sound plays when they are spent, and another one when there are too few.
 class LCoinData : public save::LGroupConsumableData {
 public:
     LCoinData()
@@ -47,7 +47,7 @@ public:
     LEquipmentData& equipment() { return dynamic_cast<LEquipmentData&>(*getChild(EQUIPMENT)); }
 
     std::string_view classAliasName() const override { return "Player Slot"; }
-    /// Reads the parts. A missing one stays as a new player has it.
+    /// Reads the parts. A missing part stays as a new player has it.
     void readAmf(const save::AmfObject& object) override;
 };
 

@@ -4,7 +4,7 @@
 
 namespace profile {
 
-/// Makes what a new player has in a slot of the save; none for slots that aren't used.
+/// Makes a slot of the save as a new player has it. Returns null for slots that aren't used.
 std::shared_ptr<save::LBaseSlotData> makeSlot(int slot);
 
 } // namespace profile

@@ -4,7 +4,7 @@
 
 namespace profile {
 
-// The kinds of enemies and characters. Those of enemies are also the types of their objects in the level maps.
+// The kinds of enemies and characters. The names of enemies are also the types of their objects in the level maps.
 
 inline constexpr std::string_view ENEMY_SOLDIER = "soldier";
 inline constexpr std::string_view ENEMY_RANGER = "ranger";

@@ -4,7 +4,7 @@
 
 namespace rules {
 
-/// The keys of the layout that the player has chosen, as it is now.
+/// Returns the keys of the layout that the player has chosen at present.
 KeyBindings chosenKeys();
 
 } // namespace rules

@@ -41,12 +41,12 @@ enum class Particles {
 class IFactories {
 public:
     virtual void createHP(base::Point place) = 0;
-    /// How likely an enemy leaves a heart, and how likely a second one, if the knight has so many hit points.
+    /// The chance that a beaten enemy leaves a heart, and that of a second heart, if the knight has this many hit points.
     virtual double getDropA(double hp) const = 0;
     virtual double getDropB(double hp) const = 0;
     virtual void createGroundCoinWith(CoinSize size, base::Point place, SpawnSound sound = SpawnSound::silent) = 0;
 
-    /// An arrow waits in the hand for its `throwOut`, and so does a pickaxe.
+    /// Makes an arrow. It stays in the hand until its `throwOut` is called, and so does a pickaxe.
     virtual actors::BaseObject& createArrow(base::Point place) = 0;
     virtual void createAcid(base::Point place, bool isMirrorX) = 0;
     virtual void createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) = 0;
@@ -56,7 +56,7 @@ public:
     /// Makes a rock, which falls straight down unless a distance is given.
     virtual void createRock(base::Point place, base::Point distance = {}, double duration = 0) = 0;
 
-    /// These make things that are thrown: how far, and in how many seconds. They wait for their `throwOut`.
+    /// These make things to be thrown. Once their `throwOut` is called, they fly over `distance` in `duration` seconds.
     virtual actors::BaseObject& createBomb(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createFireball(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createPickaxeProjectile(base::Point place, base::Point distance, double duration) = 0;
@@ -67,7 +67,7 @@ public:
     /// Call this when a bomb has exploded.
     virtual void removeBomb() = 0;
 
-    /// These make fire and ice, which ride on the source if it moves.
+    /// These make fire and ice, which move together with the source.
     virtual void createFire(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
     virtual void createIce(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
 

@@ -20,11 +20,12 @@ struct GameStart {
 
     std::string key; ///< the key of a level, such as "0Av2", or of a challenge, such as "Chal_3"
     Mode mode = Mode::normal;
-    /// The level's entry in the lists, which is told how far the player gets. The castle has none.
+    /// The level's entry in the lists, which records how far the player gets. The castle has none.
     std::shared_ptr<profile::LevelListItemData> entry = {};
 };
 
-/// Boxes tell here the name of the event that starts a game. The chosen level lies among the shared data, as "lvl" or "chal".
+/// The signal by which boxes start a game. It carries the name of the event. The chosen level is in the shared data of the
+/// screens, under "lvl" or "chal".
 base::Signal<const std::string&>& gameStarts();
 
 } // namespace rules

@@ -13,7 +13,7 @@ namespace rules {
 
 namespace {
 
-    // The chances for 0.5, 1, 1.5 … 15 hit points.
+    // The chances of a first heart, for 0.5, 1, 1.5 … 15 hit points.
     constexpr double CHANCES_A[] = {
         0.9, 0.7, 0.55, 0.4, 0.3, 0.15, 0.1, 0.1, 0.15, 0.3, //
         0.3, 0.15, 0.1, 0.05, 0.05, 0.05, 0.05, 0.1, 0.15, 0.25, //

@@ -7,11 +7,11 @@
 
 namespace rules {
 
-/// How likely a beaten enemy leaves a heart, and a second one: it depends on how hurt the knight is. A hosted table can
-/// replace single entries for the rest of the run.
+/// The chances that a beaten enemy leaves a heart, and a second one. They depend on the knight's hit points. A hosted table
+/// can replace single entries for the rest of the run.
 class HpDropLoader {
 public:
-    /// A request that fails is repeated after so many minutes.
+    /// A request that fails is repeated after `retryConnection` minutes.
     explicit HpDropLoader(double retryConnection = 5);
 
     double getDropA(double hp) const;

@@ -4,7 +4,7 @@
 
 namespace rules {
 
-/// The key codes that steer the knight. Buttons on the screen and game pads feed the same ones.
+/// The key codes that steer the knight. Buttons on the screen and game pads send the same codes.
 struct KeyBindings {
     std::uint32_t left = 0;
     std::uint32_t right = 0;
@@ -12,7 +12,7 @@ struct KeyBindings {
     std::uint32_t down = 0;
     std::uint32_t jump = 0;
     std::uint32_t attack = 0;
-    /// This key takes up what a sign offers. The player can't choose another one.
+    /// This key accepts what a character or a sign offers. The player can't choose another key for it.
     std::uint32_t answer = machine::KeyCode::ENTER;
 };
 

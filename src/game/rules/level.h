@@ -36,14 +36,14 @@ public:
     virtual const Planes& planes() const = 0;
     virtual const KeyBindings& keys() const = 0;
     virtual keys::KeyRecorder& recorder() = 0;
-    /// Knows which tiles form platforms, for all that walk on them.
+    /// Knows which tiles form platforms, for all units that walk on them.
     virtual ai::TerrainPath& path() = 0;
 
     /// The number of the level, as in its key.
     virtual std::uint32_t level() const = 0;
     /// Whether the level is a run against the clock.
     virtual bool isRushMode() const = 0;
-    /// Whether coins throw bombs, as they do in such a run. No level is cursed yet.
+    /// Coins throw bombs in a run against the clock. In a cursed level they always do, but no level is cursed yet.
     virtual bool isCursed() const { return false; }
     /// Whether advanced orcs stay stone.
     virtual bool isAllStoneOrc() const = 0;
@@ -64,7 +64,7 @@ public:
     /// Shows things to the player.
     virtual IStageView& view() = 0;
 
-    /// Plays the music of the level, unless the level is won.
+    /// Plays the music of the level, unless the level is won or the knight is dying.
     virtual void playGameplayBGM() = 0;
     /// Called when the statue falls. From then on the level is won, whatever happens to the knight.
     virtual void winGame() = 0;
@@ -75,7 +75,7 @@ public:
     virtual void revealLocation(base::Point place, MapMark mark) = 0;
     /// Lets the camera jump to the knight.
     virtual void focusCameraImmediately() = 0;
-    /// Makes an enemy that walks; none if this would be a second Death.
+    /// Makes an enemy that walks. Returns null if no such enemy exists, or if it would be a second Death.
     virtual actors::BaseObject* createGroundEnemy(base::Point place, std::string_view setName) = 0;
 
 protected:

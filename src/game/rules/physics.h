@@ -12,7 +12,7 @@ inline constexpr double TILE = 64;
 /// How many pixels an object without support falls in a step. It can be set.
 inline double GRAVITY = 10;
 
-/// A speed tells how many pixels something moves in so many seconds.
+/// A speed is the number of pixels that something moves in this many seconds.
 inline constexpr double SPEED_SECONDS = 0.21;
 inline constexpr double SPEED_FAST = 51;
 inline constexpr double SPEED_NORMAL = SPEED_FAST - 1.5;

@@ -13,7 +13,7 @@ public:
         setSubvalues(0, LARGEST, LARGEST);
     }
 
-    /// Takes seconds off, unless the clock stands.
+    /// Takes seconds off, if the clock has been started.
     void reduceTimer(double seconds)
     {
         if (isStarted())

@@ -13,7 +13,7 @@ class NumericProperty;
 
 namespace rules {
 
-/// Shows what the player sees besides the objects: counters, sparks that fly to them, and light and tremor of the whole
+/// Shows what the player sees besides the objects: counters, sparks that fly to them, and flashes and tremors of the whole
 /// screen.
 class IStageView {
 public:

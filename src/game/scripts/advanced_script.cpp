@@ -15,7 +15,7 @@ namespace {
     constexpr double SPEED_UP = -0.5;
     constexpr double TOLERANCE_BELOW = 10; // pixels below the stage
 
-    /// The numbered level whose colours a challenge has.
+    /// Returns the number of the level whose colours a challenge uses.
     std::uint32_t styleOf(std::uint32_t challenge)
     {
         constexpr std::uint32_t LEVELS[] = { 0, 0, 6, 6, 8, 11, 16, 19, 19 };
@@ -43,7 +43,7 @@ std::unique_ptr<Scenery> AdvancedScript::createScenery()
 actors::Player& AdvancedScript::createPlayer(base::Point place)
 {
     actors::Player& player = BaseScript::createPlayer(place);
-    player.cameraTarget().moveTo(place); // from here on the view may go only one way
+    player.cameraTarget().moveTo(place); // the restrictions below count from this place
     if (rules_.scroll == Scroll::right)
         player.cameraTarget().setRestriction(ScrollerCameraTarget::KEEP_MAXIMUM).setOffsetPerFrame(SPEED_RIGHT);
     else if (rules_.scroll == Scroll::up)

@@ -26,7 +26,7 @@ public:
         return *this;
     }
 
-    /// Shows the win. The picture stands still then, so that the winner is not left behind.
+    /// Shows the win. The view stops scrolling, so that the knight is not left behind.
     void showCompleteGame() override;
 
 protected:

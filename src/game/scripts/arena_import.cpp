@@ -85,7 +85,7 @@ void ArenaImport::importObject(const tiled::ObjectData& object)
         importGuest(object);
     } else if (actors::BaseObject* enemy = level_.createEnemy(object)) {
         const bool isFloating = enemy->is(actors::FLYING_UNIT | actors::FLOWING_UNIT);
-        waves.addWave(isFloating ? 0 : std::atoi(object.name.c_str()), *enemy); // 0: at once
+        waves.addWave(isFloating ? 0 : std::atoi(object.name.c_str()), *enemy); // wave 0 appears at once
         if (auto* orc = dynamic_cast<actors::Orc*>(enemy); orc && arena_)
             orc->keepWithin(*arena_);
     } else {
@@ -122,7 +122,7 @@ void ArenaImport::importStatue(const tiled::ObjectData& object)
     waves.setOnWaveStartFunc(1, [&level = level_] { level.startBossFight(); });
 }
 
-/// Builds two walls and a ceiling, which are seen only now and then.
+/// Builds two walls and a ceiling. They are visible only when they appear and when something bumps into them.
 void ArenaImport::importWalls(const tiled::ObjectData& object)
 {
     arena_ = &object;
@@ -140,7 +140,8 @@ void ArenaImport::importWalls(const tiled::ObjectData& object)
     }
 }
 
-/// Scenery that belongs to a fight is there only when it is won. What it says can be heard as far as the statue.
+/// Builds scenery that appears when the fight is won. If it is a character who speaks, the knight can already hear him at the
+/// statue.
 void ArenaImport::importGuest(const tiled::ObjectData& object)
 {
     constexpr double DELAY = 0.35, EARSHOT = 2.5 * TILE;
@@ -188,7 +189,7 @@ void ArenaImport::importEnd()
             return;
         core.dispose();
         for (stage::RuneBorder* border : *borders)
-            border->dispose(); // the walls do not wait for the end of the core
+            border->dispose(); // the walls need not wait until the core is gone
     });
 }
 

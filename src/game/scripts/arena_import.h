@@ -24,7 +24,7 @@ public:
 
     ArenaImport(BaseScript& level, const tiled::ObjectGroup& group, AddPlatform addPlatform);
 
-    /// Builds the fight. Some groups are there only by chance.
+    /// Builds the fight. Some groups are built only by chance.
     void run();
 
 private:
@@ -33,7 +33,7 @@ private:
     void importWalls(const tiled::ObjectData& object);
     void importGuest(const tiled::ObjectData& object);
     void importEnd();
-    /// Sets the object that starts the fight when it is touched. Until the end it does nothing else.
+    /// Sets the object that starts the fight when it is touched. Until the end of the fight the object does nothing else.
     void setTarget(space::IGameObject& target, const tiled::ObjectData& object);
 
     BaseScript& level_;
@@ -44,7 +44,7 @@ private:
     std::shared_ptr<stage::RuneBorders> borders_ = std::make_shared<stage::RuneBorders>(); ///< the tiles of its walls
     const tiled::ObjectData* arena_ = nullptr; ///< the last area that was walled in
     base::Point core_;
-    std::vector<space::IGameObject*> guests_; ///< they and their words appear when the fight is won
+    std::vector<space::IGameObject*> guests_; ///< scenery and speeches that appear when the fight is won
     bosses::BaseBoss* boss_ = nullptr;
     bool isStatueTarget_ = false;
     bool hasMovingPlatform_ = false;

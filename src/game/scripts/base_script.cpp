@@ -65,7 +65,7 @@ BaseScript::BaseScript(
     timer().setScaleTime(GAMESPEED);
     asked_ = widgets::PopUps::current().asked.connect([this] {
         if (recorder().isPressed(keys().jump))
-            widgets::PopUps::current().hush(); // the knight is talking, and the player may press the key twice
+            widgets::PopUps::current().hush(); // the player is jumping, and the same key would answer the box
         recorder().disconnect();
     });
     if (assets.loadingMovie)
@@ -113,7 +113,7 @@ void BaseScript::createPlanes()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
-    planes_.popup = &create<space::BasePlane>(1, 0, 0); // it leaves with the pop-ups, before its objects do
+    planes_.popup = &create<space::BasePlane>(1, 0, 0); // the pop-ups release it before its objects are gone
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);
     const auto check = std::make_shared<space::TerrainCollideCheck>();
@@ -178,7 +178,7 @@ void BaseScript::update()
     Script::update();
 }
 
-/// Gives the keys to the knight while he lives and nothing else waits for an answer. His death closes what he has opened.
+/// Lets the keys steer the knight while he lives and no box waits for an answer. When he dies, the open box is closed.
 void BaseScript::listenToPlayer()
 {
     if (!isGameReady())

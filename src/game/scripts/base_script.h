@@ -60,13 +60,13 @@ public:
     const std::shared_ptr<LevelMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
     int numStars() const { return static_cast<int>(economy_.stars.value()); }
-    /// Sets the level's entry in the lists, which is told how far the player gets. The castle has none.
+    /// Sets the level's entry in the lists, which records how far the player gets. The castle has none.
     void setLvlData(std::shared_ptr<profile::LevelListItemData> value) { lvlData_ = std::move(value); }
     profile::LevelListItemData* lvlData() const { return lvlData_.get(); }
     int comboHits() const { return hud_ ? hud_->combo().hits() : 0; }
-    /// Whether the log tells what the level holds, and all texts of its signs.
+    /// Whether the log lists what the level holds, and all texts of its signs.
     bool showStat = false;
-    /// Counts what its map has told so far.
+    /// Returns the counts of what has been made from the map so far.
     LevelCounts counts() const;
 
     /// Whether the planes are shown smaller, so that one sees more of the level.
@@ -115,19 +115,20 @@ public:
     /// Called when he wants to see the map. Some levels have none.
     void showMapByPlayer();
 
-    /// Whether the statistics learn where the knight was: that shows where players give up.
+    /// Whether the statistics record where the knight was, which shows where players give up.
     enum class Place {
         untold,
         told
     };
-    /// Tells the statistics what has happened, and in which level.
+    /// Sends an event to the statistics, together with the key of the level.
     void track(const std::string& event, Place place = Place::untold) const;
 
     // These are for the classes that read the map.
     SpawnWatch& spawns() { return spawns_; }
     /// Makes the knight. Every later call only moves him.
     virtual actors::Player& createPlayer(base::Point place);
-    /// Makes an enemy that the map names; an orc stands somewhere near his place. None if it names no enemy.
+    /// Makes the enemy that an object of the map stands for. An orc is shifted sideways at random. Returns null if the object
+    /// is no enemy, or a second Death.
     actors::BaseObject* createEnemy(const tiled::ObjectData& object);
     /// Makes the boss of this level. The trigger runs the fight.
     bosses::BaseBoss& createBoss(base::Point place, cycle::WaveTrigger& trigger);
@@ -145,12 +146,12 @@ protected:
     void countDown(bool isLast) override;
     void startGame() override;
 
-    // Adds the steps of loading.
+    // Makes the controls, the planes, the scenery, the map and the counters.
     virtual void preInitialize();
-    /// Makes the plane for counters and controls. The castle has another plan.
+    /// Makes the plane for counters and controls. The castle arranges them differently.
     virtual std::shared_ptr<keys::InterfacePlane> createInterfacePlane();
     virtual std::unique_ptr<Scenery> createScenery();
-    /// The speed at which the background goes with the level.
+    /// How fast the background scrolls sideways, as a share of the level's speed.
     virtual double backgroundScroll() const { return 5.0 / 6; }
     /// Called when the knight has left all areas.
     virtual void failToBound(const space::Boundary2D* boundary);
@@ -165,7 +166,7 @@ protected:
     virtual void setScreenCenterWithRatio();
 
     virtual actors::BaseObject& createOrc(base::Point place, std::string_view setName);
-    /// The last level in which the knights among the enemies are beginners.
+    /// The last level in which weaker entry knights replace the knights among the enemies.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
     /// These are called at each hit of a burning combo, and at its end.
     virtual void transform() { }
@@ -176,7 +177,7 @@ private:
 
     void advertise();
     void createPlanes();
-    /// The stars that the player has seen himself collect, counted or not.
+    /// The number of collected stars, including those that are not counted yet.
     int starsInHand() const;
     void createHud();
     /// Lets a star fly from the knight to the combo.
@@ -196,7 +197,7 @@ private:
     /// How large the planes of the level are shown.
     double scale_ = online::Deployment::isWeb() || machine::DeviceUtils::isTablet() ? LARGE_SCREEN_SCALE : 0.7;
 
-    tween::Running patience_; // runs while an advertisement lies over the cover
+    tween::Running patience_; // runs as long as loading may wait for an advertisement
     tween::Running starting_; // runs while the cover rises
     tiled::TiledMap map_;
     ai::TerrainPath path_;
@@ -220,8 +221,8 @@ private:
     std::optional<profile::BaseSet> playerSet_;
     LevelCounts counts_;
     std::vector<stage::Star*> stars_;
-    actors::BaseObject* currentBoss_ = nullptr; ///< it stays the same when he fights again
-    actors::BaseObject* death_ = nullptr; ///< it stays the same when he has come back
+    actors::BaseObject* currentBoss_ = nullptr; ///< the last boss that was made
+    actors::BaseObject* death_ = nullptr; ///< the only Death that was made
     bool wasDying_ = false; ///< whether the knight was dying in the last displayed frame
     base::Connection asked_;
     base::Connection wearer_; // lets the knight put on what is chosen in a box

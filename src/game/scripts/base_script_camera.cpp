@@ -2,23 +2,23 @@
 
 #include "base/border.h"
 
-// What part of the level is seen, and how far one can go.
+// The part of the script that moves the camera and keeps the knight within the areas of the level.
 namespace scripts {
 
 namespace {
 
-    // The lag of the camera: the share of its way that it does not make in a displayed frame. If it is raised, the picture is
-    // calmer, and the knight gets nearer to its edge before it follows.
+    // The lag of the camera: the share of the way to its target that is left after a displayed frame. A higher lag makes the
+    // picture calmer, but lets the knight get nearer to the edge.
     constexpr double LAG_ACROSS = 0.965;
     constexpr double LAG_ACROSS_RISING = 0.945;
     constexpr double LAG_START = 0.955; ///< for up and down, until play begins
     constexpr double LAG_DOWN = 0.95;
-    constexpr double LAG_DOWN_SLOPE = 0.7; ///< otherwise he walks out of the picture
+    constexpr double LAG_DOWN_SLOPE = 0.7; ///< otherwise the knight walks out of the picture
     constexpr double LAG_UP = 0.94;
     constexpr double LAG_UP_LARGE_SCREEN = 0.96;
     constexpr double LAG_UP_WALL_JUMP = 0.92;
 
-    // How far from the knight the camera looks, as a share of the stage. If it is raised, one sees more of what comes and
+    // How far from the knight the camera looks, as a share of the stage. A higher share shows more of what lies ahead, and
     // less of what lies behind.
     constexpr double AHEAD = 0.2;
     constexpr double AHEAD_IN_DASH = 1.05;
@@ -26,13 +26,13 @@ namespace {
     constexpr double ABOVE_IN_JUMP = 0.375;
     constexpr double ABOVE_IN_WALL_JUMP = 0.55;
     constexpr double BELOW_IN_FALL = 0.61;
-    constexpr double BELOW_ON_WALL = 0.75; ///< he slides fast
+    constexpr double BELOW_ON_WALL = 0.75; ///< the knight slides fast
 
-    /// The share of a new look up or down that counts at once. If it is raised, the picture turns sooner, but jerks in short
-    /// hops.
+    /// When the camera begins to look up or down, it makes this share of the remaining turn in each displayed frame. A higher
+    /// share turns the view sooner, but makes it jerk in short hops.
     constexpr double TURN = 0.3;
 
-    constexpr double STILL_AT_BORDER = 0.5; ///< the seconds in which the camera goes over into the next area
+    constexpr double STILL_AT_BORDER = 0.5; ///< the seconds for which the world stops while the camera moves into the next area
 
 } // namespace
 
@@ -88,27 +88,27 @@ void BaseScript::importBoundaries()
     boundary_.emplace(screen().camera(), map_.getObjectGroupByName("Boundaries").exportAsRectList());
     boundary_->restrictByStage(scale_);
     addPostCycle(*boundary_);
-    boundary_->update(); // the first area comes into force in silence
+    boundary_->update(); // selects the first area before anything reacts to a change
     boundary_->onSwappingBoundaryFunc = [this] { swapBoundary(); };
     boundary_->onFailToBoundFunc = [this](space::BaseCoordination&, const space::Boundary2D* boundary) { failToBound(boundary); };
     screen().focusCameraImmediately(&*boundary_);
 }
 
-/// Called when another area comes into force. The world stands still while the camera goes over into it.
+/// Called when the knight enters another area. The world stands still while the camera moves there.
 void BaseScript::swapBoundary()
 {
     setWorldStill(true);
     resumeObjects_ = tween::mainJuggler().call(STILL_AT_BORDER, [this] { setWorldStill(false); });
 }
 
-/// Stops the world or lets it go on. The clocks that run against the player stop with it, and keys that he presses meanwhile
-/// wait for the next step.
+/// Stops the world or lets it go on. The clocks of the combo and of the rush stop with it. Keys that the player presses
+/// meanwhile count when the world goes on.
 void BaseScript::setWorldStill(bool value)
 {
     tweenRoot().setPaused(value);
     setGameObjectPaused(value);
     if (value)
-        recorder().update(); // this step has heard its keys
+        recorder().update(); // the keys of this step have been handled already
     recorder().setActivated(!value);
     hud_->combo().setActivated(!value);
     rushClock_.setActivated(!value);

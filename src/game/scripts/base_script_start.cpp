@@ -18,7 +18,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-// How a level begins and what it leaves behind.
+// The part of the script that starts and ends a level, and reports its results.
 namespace scripts {
 
 /// Shows an advertisement while the level loads, since nobody plays then.
@@ -28,7 +28,8 @@ void BaseScript::advertise()
         ads->setEnabled(true); // a box of the last level may have switched them off when it closed
         ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
     }
-    // The longest advertisement. After that time the level loads on behind it, and waits there.
+    // The longest time that loading waits for an advertisement, in seconds. After that the level loads behind it, and stays
+    // paused.
     constexpr double LONGEST_ADVERTISEMENT = 60;
     patience_ = tween::mainJuggler().call(LONGEST_ADVERTISEMENT, [] {});
 }
@@ -37,7 +38,7 @@ std::shared_ptr<ui::MovieLoadingProgress> BaseScript::makeCover(std::shared_ptr<
 {
     auto cover = std::make_shared<ui::MovieLoadingProgress>(std::move(loadingMovie));
     cover->setBackgroundSkin(ui::createQuad(0));
-    cover->setPadding({ 0, 50, 0, 0 }); // as the movie stood when the game started
+    cover->setPadding({ 0, 50, 0, 0 }); // the same place as when the program starts
     return cover;
 }
 
@@ -58,7 +59,7 @@ void BaseScript::postload()
         return Script::postload();
     setLoadProgressBar({});
     ui::raiseCurtain(cover);
-    focusCameraImmediately(); // the first update has told where the knight stands
+    focusCameraImmediately(); // since the first update the knight's place is known
     starting_ = tween::mainJuggler().call(ui::CURTAIN_SECONDS, [this] { Script::postload(); });
 }
 

@@ -151,7 +151,7 @@ void Combo::animate(const display::Image* badge)
 void Combo::hide()
 {
     const bool wasBurning = isBurning();
-    animate(nullptr); // it leaves with the badge it has
+    animate(nullptr); // the badge stays as it is while the counter disappears
     if (wasBurning)
         burntOut(hits());
     motion_.clear();

@@ -16,7 +16,8 @@ namespace scripts {
 
 class Hud;
 
-/// Counts the hits of the knight as long as one follows the other soon enough. Long combos burn.
+/// Counts the hits of the knight as long as one follows the other soon enough. Long combos glow, and still longer ones burn:
+/// they have other badges.
 class Combo {
 public:
     Combo(level::Script& script, Hud& hud);
@@ -25,9 +26,9 @@ public:
     void hit();
     /// Takes the counter off the screen. The next hit goes on counting.
     void hide();
-    /// Stops its clock, or lets it go on, together with the world.
+    /// Stops the clock of the combo, or lets it go on, together with the world.
     void setActivated(bool value) { clock_.setActivated(value); }
-    /// Gives some time back, for a coin.
+    /// Gives the player more time for the next hit, as a reward for a coin.
     void prolong();
 
     int hits() const { return static_cast<int>(counter_.value()); }
@@ -35,17 +36,17 @@ public:
     /// The place to which the knight's stars fly.
     base::Rectangle rect() const;
 
-    /// Told at each hit of a glowing combo, and at each of a burning one.
+    /// Emitted at each hit of a glowing combo, and at each hit of a burning one.
     base::Signal<> glowed;
     base::Signal<> burnt;
-    /// Told when a burning combo of so many hits is over.
+    /// Emitted with the number of hits when a burning combo is over.
     base::Signal<int> burntOut;
 
 private:
     void show();
     void showBadge();
     void setBadge(const std::shared_ptr<display::Image>& badge);
-    /// Lets only this badge move.
+    /// Animates this badge and stops the others. Null stops all.
     void animate(const display::Image* badge);
 
     values::NumericProperty counter_ { 0 };
@@ -53,7 +54,7 @@ private:
 
     std::shared_ptr<widgets::Button> label_;
     std::shared_ptr<ui::HorizontalBar> bar_;
-    const std::array<display::Node*, 2> pieces_ { label_.get(), bar_.get() }; ///< they come and go one after the other
+    const std::array<display::Node*, 2> pieces_ { label_.get(), bar_.get() }; ///< they appear and disappear one after the other
     std::shared_ptr<display::Image> still_;
     std::shared_ptr<display::TextureClip> gold_;
     std::shared_ptr<display::TextureClip> fire_;

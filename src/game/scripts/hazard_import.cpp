@@ -171,8 +171,8 @@ void HazardImport::importRunePairs()
     }
 }
 
-/// Builds a row or column of spikes that rise in turn, again and again. Its name tells how many, and after the point the
-/// seconds between two of them.
+/// Builds a row or column of spikes that rise in turn, again and again. The name of the object is a decimal number: its whole
+/// part is the number of spikes, its fraction the seconds between two of them.
 void HazardImport::importHazardPair(const tiled::ObjectData& object)
 {
     const auto side = sideOf(typeOf(object));
@@ -218,7 +218,7 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
         }
         const int count = type.starts_with("ghost") ? 2 : 1; // ghosts come in pairs
         for (int i = 0; i < count; ++i) {
-            actors::BaseObject* enemy = type == profile::ENEMY_DEATH ? nullptr : level_.createEnemy(object); // Death never sleeps
+            actors::BaseObject* enemy = type == profile::ENEMY_DEATH ? nullptr : level_.createEnemy(object); // Death can't hide
             if (!enemy)
                 throw std::runtime_error("Nobody of the type \"" + std::string(type) + "\" can hide.");
             if (i > 0)

@@ -93,7 +93,7 @@ Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& eco
     for (widgets::Button* button : { btnHP_, btnStar_ }) {
         button->setHorizontalAlign(HorizontalAlign::left);
         button->setLabelOffset(-4, 0);
-        button->setWidth(120); // a long text grows out of its cell
+        button->setWidth(120); // wider than the cell, for long texts
     }
     imgTicket_ = &plane.addGUIChild(picture("ui/ticket"), { "ticket" }, layout::Insets { 6.25, -6.25, 6.25, -6.25 });
     btnKey_ = &addCounter("ui/key", 0.6, "key");
@@ -115,7 +115,7 @@ Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& eco
     frame_ = display::Stage::current().frame.connect([this](double seconds) { fadeBehindBubbles(seconds); });
 }
 
-/// Fades the star counter while a bubble lies over it: otherwise half of the stars would look out from behind.
+/// Fades the star counter while a bubble lies over it: otherwise half of the counter would stick out from behind the bubble.
 void Hud::fadeBehindBubbles(double seconds)
 {
     constexpr double FADING_SECONDS = 0.3;

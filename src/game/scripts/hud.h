@@ -62,7 +62,7 @@ private:
     level::BaseGameScreen& screen_;
     keys::InterfacePlane& plane_;
 
-    // These numbers run up to their values.
+    // These numbers follow the real ones step by step.
     values::DelayFactorNumericProperty coins_;
     values::DelayNumericProperty keys_;
 

@@ -51,7 +51,7 @@ namespace {
         catalog::VantorSoundManager::CurrentManager().stopBGM();
     }
 
-    /// Makes stars that fly from the middle of the stage to all of it.
+    /// Makes stars that fly from the middle of the stage in all directions.
     level::ParticleSetting makeFlyingStars(const space::Camera& camera)
     {
         using display::Property;
@@ -162,7 +162,7 @@ void LevelBoxes::showComplete(int stars)
     if (hasShownComplete_)
         return;
     hasShownComplete_ = true;
-    win(stars); // he may have found another one since the statue fell
+    win(stars); // the knight may have collected another star since the statue fell
     widgets::PopUps::current().closeModal();
     requestAd(AdNetworkManager::STATUS_GAME_WIN);
 
@@ -205,7 +205,7 @@ void LevelBoxes::showFail()
     if (isWon_)
         return;
     hasShownFail_ = true;
-    if (!script_.levelKey().starts_with("0A")) // a beginner has enough to bear
+    if (!script_.levelKey().starts_with("0A")) // beginners see no advertisement here
         requestAd(AdNetworkManager::STATUS_GAME_LOSE);
     std::make_shared<boxes::FailGameResponseBox>(script_, [this] { script_.exitGame(); })->show();
     economy_.record();

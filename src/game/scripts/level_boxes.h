@@ -22,10 +22,11 @@ public:
     ~LevelBoxes();
     LevelBoxes(const LevelBoxes&) = delete;
 
-    /// Opens the pause box, or closes it: the level then stays paused.
+    /// Opens the pause box, or closes it. Closing it does not resume the level.
     void togglePause();
     void toggleMap();
-    /// Saves the win and, against the clock, the best time, so that it counts even if the player leaves before he is told.
+    /// Saves the win and, against the clock, the best time, so that they count even if the player leaves before the win is
+    /// shown.
     void win(int stars);
     /// Shows the win, once. The level goes on behind the box.
     void showComplete(int stars);
@@ -36,7 +37,7 @@ public:
     bool hasShownFail() const { return hasShownFail_; }
 
 private:
-    /// Whether he may pause. After a death or a win he may not, since another box is open or about to open.
+    /// Whether the player may pause. He may not after a death or a win, since another box is open or about to open.
     bool mayPause() const;
     void showStat();
     void askForExit();

@@ -20,7 +20,8 @@ void LevelControls::addTo(level::Script& script)
         [this, &script](const std::string& id) { addGamePad(script, id); });
 }
 
-/// Translates a key. Keys that the player chooses while the level runs count as those with which it began.
+/// Translates a key code. If the player changes his keys while the level runs, the new ones are translated to those with
+/// which the level began.
 std::uint32_t LevelControls::meaningOf(std::uint32_t keycode) const
 {
     using rules::KeyBindings;

@@ -17,7 +17,7 @@ public:
     /// Adds them to a level. All of them are connected when play begins.
     void addTo(level::Script& script);
 
-    /// The key codes by which the recorder knows what he does.
+    /// The key codes under which the recorder keeps the player's actions.
     const rules::KeyBindings& keys() const { return keys_; }
     keys::KeyRecorder& recorder() { return recorder_; }
 

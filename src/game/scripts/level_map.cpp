@@ -10,7 +10,7 @@ namespace {
     constexpr double LOCATION_SIZE = 1000; // the size of a cell, in pixels of the level
     constexpr double ICON_SIZE = 50;
     constexpr double ICON_SCALE = 0.7;
-    constexpr int FRAMES_BETWEEN_MARKS = 8; // the knight's place is a large cell
+    constexpr int FRAMES_BETWEEN_MARKS = 8; // cells are large, so the knight's place need not be marked in every frame
 
 } // namespace
 

@@ -45,7 +45,7 @@ inline constexpr LevelRules LEVEL_RULES[] = {
     { "20", Boss::death },
 };
 
-/// The row of this very level, or else that of its number. A challenge has a number, too.
+/// Returns the row of this very level, or else the row of its number. A challenge has a number, too.
 constexpr LevelRules rulesOf(std::string_view key)
 {
     constexpr std::string_view DIGITS = "0123456789";
@@ -58,8 +58,8 @@ constexpr LevelRules rulesOf(std::string_view key)
     return { key, Boss::none };
 }
 
-/// The set that a merchant sells, the first one being number 0; empty if there are more merchants than sets. Where no stock
-/// is given, all of them sell the starting set.
+/// Returns the set that a merchant sells, the first merchant being number 0; empty if there are more merchants than sets.
+/// Where no stock is given, all of them sell the starting set.
 constexpr std::string_view saleOf(std::string_view key, std::size_t merchant)
 {
     const auto sales = rulesOf(key).sales;
@@ -80,13 +80,13 @@ inline constexpr Underground UNDER_FIELDS { 0x4E766D, 0x6667B5, 0x000000, 0.5 };
 inline constexpr Underground UNDER_FIRE { 0x572222, 0x813C7F, 0xFF2811, 0.9 };
 inline constexpr Underground UNDER_ICE { 0x6963CE, 0xA6F5EB, 0xFFFFFF, 0.6, true };
 inline constexpr Underground UNDER_RUINS { 0x00224C, 0x33403D, 0x000000, 0.6 };
-inline constexpr Underground IN_THE_ROCK { 0x00224C, 0x33403D, 0xFFFFFF, 0.5 }; ///< it lies before the background of any level
+inline constexpr Underground IN_THE_ROCK { 0x00224C, 0x33403D, 0xFFFFFF, 0.5 }; ///< for rock in front of the background
 
 /// The colours of several levels, up to and including `lastLevel`.
 struct LevelColors {
     std::uint32_t lastLevel;
     std::uint32_t foreground;
-    std::uint32_t withColor; ///< for a group of level objects that tells a colour
+    std::uint32_t withColor; ///< for groups of level objects with the property "color"
     std::uint32_t withoutColor;
     std::uint32_t background;
     const Underground& underground;

@@ -7,7 +7,7 @@
 
 namespace scripts {
 
-/// The type of an object on a map. Its tile tells it, or the object itself if it has no tile.
+/// The type of an object on a map. It is a property of the tile. An object without a tile has a type of its own.
 inline std::string_view typeOf(const tiled::ObjectData& object)
 {
     return object.tile ? object.tile->properties.text("type") : std::string_view(object.type);
@@ -31,7 +31,7 @@ inline base::Rectangle placeOf(const tiled::ObjectData& object)
 /// Describes an object of the map, for the level's designer.
 std::string describe(const tiled::TiledMap& map, std::string_view group, const tiled::ObjectData& object);
 
-/// Builds something from each object of the group. An error tells which one can't be built, and why.
+/// Builds something from each object of the group. If one can't be built, the error says which one, and why.
 template <class Function>
 void forEachObject(const tiled::TiledMap& map, const tiled::ObjectGroup& group, Function build)
 {

@@ -55,7 +55,7 @@ void MarkerImport::importStart(const tiled::ObjectData& marker)
     level_.topDownMap()->addLocation(place, rules::MAP_FLAG, LevelMap::Shown::now);
 }
 
-/// Builds a statue. A run against the clock has only the one at its end.
+/// Builds a statue. In a run against the clock, statues with a "position" are left out.
 void MarkerImport::importStatue(const tiled::ObjectData& marker)
 {
     if (!level_.isRushMode() || !marker.properties.has("position"))
@@ -87,7 +87,7 @@ void MarkerImport::importCoin(const tiled::ObjectData& marker)
 {
     ++counts_.numCoin;
     auto& coin = level_.create<stage::Coin>(level_, middleOf(marker));
-    coin.boot(); // a coin only waits
+    coin.boot(); // this coin never moves, so no list has to update it
     level_.spawns().watch(coin);
 }
 

@@ -13,7 +13,7 @@ namespace scripts {
 class BaseScript;
 struct LevelCounts;
 
-/// Builds what the map marks by single tiles: where the knight begins, whom he meets, and what he can collect.
+/// Builds what the map marks with single tiles: where the knight begins, whom he meets, and what he can collect.
 class MarkerImport {
 public:
     MarkerImport(BaseScript& level, LevelCounts& counts)
@@ -22,7 +22,7 @@ public:
     {
     }
 
-    /// Builds everything. Answers the stars of the level.
+    /// Builds everything and returns the stars of the level.
     std::vector<stage::Star*> run();
 
 private:

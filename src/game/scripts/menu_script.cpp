@@ -21,9 +21,9 @@ using actors::BaseNPCUnit;
 namespace {
 
     constexpr double LEAVING_SECONDS = 0.1;
-    constexpr double GAP = 5; // between the buttons of other games
+    constexpr double GAP = 5; // between the buttons that lead to other games
 
-    /// The paintings of the bosses stay covered until the knight has beaten them.
+    /// The painting of a boss stays covered until the knight has beaten that boss.
     class MenuScenery : public Scenery {
     public:
         MenuScenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes)

@@ -13,12 +13,12 @@ class DroppingCeilingObject;
 
 namespace scripts {
 
-/// Makes what appears in a level. Things that come and go are used again.
+/// Makes the objects that appear in a level. Objects that appear often are reused.
 class ObjectFactories : public rules::IFactories {
 public:
     ObjectFactories(level::Script& script, rules::ILevel& level, const rules::HpDropLoader& hpDropRate);
 
-    /// Makes a flyer and puts it into play; none if no flyer has this name.
+    /// Makes a flyer and puts it into play. Returns null if there is no flyer of this kind.
     actors::BaseObject* createFlyingEnemy(base::Point place, std::string_view kind);
 
     /// Makes the statue that ends the level.
@@ -69,7 +69,7 @@ public:
     void createIce(base::Point place, std::uint32_t teamCode, space::IGameObject* source) override;
 
 private:
-    /// Takes an object that was used before, with a new life, or makes a new one. It is not in play yet.
+    /// Reuses an object of this class from the pool, or makes a new one. The object is not in play yet.
     template <class Object, class... Arguments>
     Object& reuse(Arguments&&... arguments)
     {

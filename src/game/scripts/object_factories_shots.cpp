@@ -34,7 +34,7 @@ void ObjectFactories::createAcid(base::Point place, bool isMirrorX)
 void ObjectFactories::createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
 {
     auto& bullet = spawn<actors::FireBullet>(place);
-    bullet.coordination().setMirrorX(!isMirrorX); // so that an angle of pi points to where its maker looks
+    bullet.coordination().setMirrorX(!isMirrorX); // so that an angle of pi points to where the shooter looks
     bullet.aim(angleInRad, adjustSpeedRatio);
 }
 

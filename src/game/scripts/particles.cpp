@@ -12,7 +12,7 @@ using level::PoolImage;
 
 namespace {
 
-    /// Moves a particle up, and away to the side on which it was born.
+    /// Moves a particle up, and outward on the side on which it was born.
     double burst(const PoolImage& image, Property property)
     {
         const double way = level::ParticleEmitter::RNG_EFFECT().random(100);

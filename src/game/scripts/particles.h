@@ -5,7 +5,8 @@
 
 namespace scripts {
 
-/// The particles that many objects of a level use. The size of the stage tells how far the largest ones fly.
+/// The particles that many objects of a level use. The particles of a star fly across the whole stage, so its size must be
+/// known.
 class Particles {
 public:
     Particles(double stageWidth, double stageHeight);

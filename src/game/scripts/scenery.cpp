@@ -22,7 +22,7 @@ namespace {
         return *colors;
     }
 
-    /// Colours of the maps that are replaced by others.
+    /// A colour of the maps, and the colour that is shown instead.
     struct ColorOverride {
         std::uint32_t drawn;
         std::uint32_t shown;
@@ -37,7 +37,7 @@ namespace {
         return found == colors.end() ? color : found->shown;
     }
 
-    /// The area with the colour in which it is shown.
+    /// A copy of the area with the colour in which it is shown.
     tiled::ObjectData recolored(tiled::ObjectData area, std::span<const ColorOverride> colors = OBJECT_COLORS)
     {
         if (const auto color = area.properties.color("color"))
@@ -45,13 +45,13 @@ namespace {
         return area;
     }
 
-    /// Areas of these colours are shown as gradients, in bands of so many pixels.
+    /// An area of this colour is shown as a gradient, with one step for each `band` pixels of its height.
     struct ColorGradient {
         std::uint32_t color;
         double band;
         std::uint32_t color1;
         std::uint32_t color2;
-        unsigned mirroredFrom; ///< with so many bands it is mirrored, with fewer there is only `color1`; 0 never changes it
+        unsigned mirroredFrom; ///< gradients with this many steps are mirrored, smaller ones show only `color1`; 0: neither
     };
     constexpr ColorGradient COLOR_GRADIENTS[] = {
         { 0x184147, 70, 0x2D666F, 0x475258, 0 },

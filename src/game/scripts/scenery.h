@@ -11,7 +11,7 @@ namespace scripts {
 
 struct Underground;
 
-/// The still pictures of a level: foreground, terrain with the objects behind it, background. Their colours go with the
+/// The still pictures of a level: foreground, terrain with the objects behind it, background. Their colours depend on the
 /// level's number.
 class Scenery {
 public:
@@ -25,10 +25,11 @@ public:
     virtual ~Scenery() = default;
 
     void importForeground();
-    /// Adds, from the back to the front: the groups 10 to 1, platform tiles, signs, terrain tiles.
+    /// Adds, from the back to the front: the groups "Level Objects10" to "Level Objects1", platform tiles, signs, terrain
+    /// tiles.
     void importTerrain();
     void importBackground();
-    /// Makes what stands still cheap to draw.
+    /// Makes the finished scenery cheap to draw. Later changes do not show.
     void flatten();
 
     /// The node that shows the signs of the level.
@@ -38,7 +39,7 @@ protected:
     /// Fills an underground area of the background.
     virtual void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const;
     virtual std::shared_ptr<display::Container> showBackgroundObjects(const tiled::ObjectGroup& group) const;
-    /// Whether pictures stand before the areas of the background, not behind them.
+    /// Whether the pictures of the background are drawn in front of its coloured areas, not behind them.
     virtual bool arePicturesInFront() const { return false; }
 
     void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, const Underground& look) const;

@@ -34,7 +34,7 @@ namespace {
         return !(network == ShareBox::FACEBOOK ? deployment.FACEBOOK_URL : deployment.TWITTER_URL).empty();
     }
 
-    /// The player tells his friends which boss he has beaten.
+    /// Lets the player tell his friends which boss he has beaten.
     void shareVictory(const std::string& network, Boss boss)
     {
         const social::Share& victory = catalog::SHARE_VICTORIES[std::max(static_cast<int>(boss), 1) - 1];
@@ -68,7 +68,7 @@ namespace {
         ui::createAlert("Where do you want to share it?", "Share Your Victory!", std::move(answers));
     }
 
-    /// The spot before a beaten boss has buttons instead of pictures.
+    /// Gives the sign about a beaten boss buttons to share the victory, instead of pictures.
     actors::StaticDialogObject::Text offerPhoto(Boss boss, actors::DialogInteraction::Setting& setting)
     {
         const std::string text = "Share Your Victory!   \n";
@@ -89,7 +89,7 @@ namespace {
             base::log("Dialog: choice boss");
     }
 
-    /// In the texts of signs a name such as "{jump}" stands for the key or button that jumps.
+    /// Placeholders in the texts of signs, such as "{jump}", each with the name of the key or button that replaces it.
     using Names = std::vector<std::pair<std::string_view, std::string>>;
 
     std::string withNames(std::string_view line, const Names& names)
@@ -110,7 +110,7 @@ namespace {
             { "{attack}", keyName(keys.attack) } };
     }
 
-    /// The names of the buttons on the screen. A sign without a text of its own for keys uses them, too.
+    /// What signs call the buttons on the screen and those of a pad.
     const Names SCREEN_BUTTONS { { "{jump}", "the jump button" }, { "{attack}", "the sword button" } };
     const Names PAD_BUTTONS { { "{jump}", "the bottom button" }, { "{attack}", "the left button" } };
 
@@ -124,7 +124,7 @@ namespace {
         return properties.text(isRushMode ? "dialogTypeRush" : "dialogType");
     }
 
-    /// The text for players who use keys. Those who walk with the right hand may have their own.
+    /// The text for players who use keys. A sign may have another one for those who walk with the right hand.
     std::string_view getDialogTypePC(const tiled::Properties& properties, bool isRushMode)
     {
         if (!isRushMode) {
@@ -136,7 +136,7 @@ namespace {
         return getDialogType(properties, isRushMode);
     }
 
-    /// The text of a sign. One that has only a text for keys says that to everybody.
+    /// The text of a sign. If it has only a text for keys, everybody sees that one.
     std::string_view lineOf(const tiled::Properties& properties, bool isRushMode)
     {
         const std::string_view line = getDialogType(properties, isRushMode);

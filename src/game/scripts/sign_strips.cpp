@@ -15,11 +15,11 @@ namespace scripts {
 
 namespace {
 
-    /// The pictures of a move, in the order in which they are shown; a repeated one stands longer. "-" is the empty stage.
+    /// The pictures of a move, in the order in which they are shown; a repeated picture is shown longer. "-" is an empty scene.
     struct Story {
-        std::string_view imageType; ///< also their folder in "instructions.psd"
+        std::string_view imageType; ///< also the folder of the pictures in "instructions.psd"
         std::string_view pictures;
-        std::string_view keysFolder = {}; ///< in "instructionsPC.psd"; without one all players see the same
+        std::string_view keysFolder = {}; ///< the folder in "instructionsPC.psd"; if empty, all players see the same pictures
         std::string_view keysPictures = {}; ///< the pictures for keys, where they differ
     };
 
@@ -59,7 +59,7 @@ namespace {
 
     static_assert([] {
         for (const Story& story : STORIES) {
-            picturesOf(story, false); // this keeps an unknown picture from compiling
+            picturesOf(story, false); // does not compile if a picture is unknown
             if (!story.keysFolder.empty())
                 picturesOf(story, true);
         }
@@ -76,10 +76,10 @@ namespace {
         return textures;
     }
 
-    /// Makes what stands on the key caps that are drawn below each story.
+    /// Makes the labels of the key caps that are drawn below each story.
     std::shared_ptr<display::Node> keyLabels(const rules::KeyBindings& keys)
     {
-        constexpr double MIDDLE = 128; // the middle of a cap, between up and pressed
+        constexpr double MIDDLE = 128; // the middle of a cap, halfway between released and pressed
         auto labels = std::make_shared<display::Container>();
         for (const auto& [x, key] :
             { std::pair(28, keys.left), { 66, keys.down }, { 104, keys.right }, { 170, keys.jump }, { 216, keys.attack } }) {
@@ -91,7 +91,7 @@ namespace {
         return labels;
     }
 
-    /// Covers the buttons of the screen with a pad's four buttons, and marks those that do the same.
+    /// Covers each screen button with a picture of a pad's four buttons, on which the matching one is marked.
     std::shared_ptr<display::Node> padLabels()
     {
         constexpr double MIDDLE = 129, SCALE = 0.6;

@@ -8,8 +8,8 @@
 
 namespace scripts {
 
-/// Gets the pictures beside the text of a sign. They show the moves of which it speaks, and the keys or buttons for them,
-/// whichever the player has used last. An empty name has no pictures.
+/// Returns a function that makes the pictures beside the text of a sign. They show the move that the text explains, with the
+/// keys or buttons that the player has used last. The function is empty if there are no pictures of this name.
 std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level);
 
 } // namespace scripts

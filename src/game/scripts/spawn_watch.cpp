@@ -10,11 +10,11 @@ namespace scripts {
 
 namespace {
 
-    // How far the window reaches, in stage sizes, and how often it looks around, in steps.
+    // How far the spawn window reaches, in stage sizes, and the number of steps between two of its checks.
     constexpr double REACH = 1.5 / 0.7;
     constexpr int FREQUENCY = 87;
     constexpr int FREQUENCY_WEB = 50;
-    // After so many pixels the window looks around at once: a falling knight must not pass through objects that still sleep.
+    // When the knight has moved this many pixels, the window checks at once: he must not fall through objects that still sleep.
     constexpr double LONGEST_WAY = 300;
 
 } // namespace

@@ -16,23 +16,23 @@ namespace scripts {
 
 class BaseScript;
 
-/// Keeps awake only what is near the knight. All objects that may sleep are handed over here.
+/// Keeps only the objects near the knight awake. Every object that may sleep must be added here.
 class SpawnWatch {
 public:
-    /// `scale` is the one at which the planes of the level are shown.
+    /// `scale` is the scale at which the planes of the level are shown.
     SpawnWatch(BaseScript& script, double scale)
         : script_(script)
         , scale_(scale)
     {
     }
 
-    /// Watches an object that moves about and has so many lives.
+    /// Watches an object that moves about. It can live `maxSpawn` times.
     void watch(level::SimpleGameObject& object, int maxSpawn = 1);
     /// Watches an object that fills an area, or stands at a point.
     void watch(space::IGameObject& object, const base::Rectangle& area);
     void watch(space::IGameObject& object, base::Point place) { watch(object, { place.x, place.y, 0, 0 }); }
-    /// Watches an object that comes back as soon as nobody sees its place, in sight after a while, and at the latest when the
-    /// knight is revived.
+    /// Watches an object that comes back after it has gone: as soon as its place is out of sight, or after a few seconds in
+    /// sight, and at the latest when the knight is revived.
     void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
 
     /// Begins to watch.
@@ -47,8 +47,8 @@ private:
     BaseScript& script_;
     double scale_;
     std::optional<level::SpawnPointManager2D> window_;
-    Points early_; // points that came before there was a window
-    Points unseen_; // points whose objects come back unseen
+    Points early_; // points that were added before there was a window
+    Points unseen_; // the points made by `watchUnseen`
     base::Connection revived_;
 };
 

@@ -20,7 +20,7 @@ namespace {
         using KitImage::KitImage;
         Node* hitTest(base::Point point) override
         {
-            constexpr double MARGIN = 0.28; // the margin in shares of its size: those of jump and strike meet in the middle
+            constexpr double MARGIN = 0.28; // a share of the control's size; the margins of the buttons meet halfway
             const double x = MARGIN * canvasWidth(), y = MARGIN * canvasHeight();
             return base::Rectangle { -x, -y, canvasWidth() + 2 * x, canvasHeight() + 2 * y }.contains(point) ? this : nullptr;
         }
@@ -57,7 +57,7 @@ TouchControls::TouchControls(
         if (change.isClearMove())
             fade(0);
     }));
-    // A player who has played without these controls, or who uses a pad, does not see them again in each level.
+    // A player who has played without these controls, or who uses a pad, does not see them at the start of each level.
     using Device = keys::KeyRecorder::Device;
     const Device device = keys::KeyRecorder::lastDevice;
     if (device == Device::pad || (device == Device::keyboard && wereFaint_))

@@ -18,8 +18,8 @@ private:
     void fade(double share);
 
     std::vector<std::pair<display::Node*, double>> controls_; ///< each with its own alpha
-    double share_ = 1; ///< the share of that alpha that is seen
-    static inline bool wereFaint_ = false; ///< whether they were faint in the last level
+    double share_ = 1; ///< the share of that alpha that is shown now
+    static inline bool wereFaint_ = false; ///< whether the controls were faded last; kept for the next level
     tween::Timeline fading_ { &tween::mainJuggler() };
     std::vector<base::Connection> inputs_;
     base::Connection touches_;

@@ -6,8 +6,8 @@
 
 namespace scripts {
 
-/// Watches an object on which the way may depend. When it has gone, it comes back as soon as nobody sees its place, and in
-/// sight after a while.
+/// Watches an object that the knight may need to get on. After the object has gone, it comes back as soon as its place is out
+/// of sight, or after a few seconds in sight.
 class UnseenSpawnPoint : public level::BaseSpawnPoint {
 public:
     static constexpr double SECONDS_IN_SIGHT = 5;
@@ -40,7 +40,7 @@ private:
     }
 
     const cycle::Timer& timer_;
-    std::optional<int> missedSince_; ///< the step in which the window first found it gone
+    std::optional<int> missedSince_; ///< the step in which the window first found the object gone
     std::function<bool(const base::Rectangle&)> isSeen_;
 };
 

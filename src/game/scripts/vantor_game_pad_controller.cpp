@@ -25,7 +25,7 @@ bool VantorGamePadController::disconnect()
 
 void VantorGamePadController::onChangeInput(std::uint32_t gamepadId, double value)
 {
-    // A control that serves several purposes acts by the first of them.
+    // If a control has several purposes, only the first one in this list counts.
     if (gamepadId & GamePad::PAD_LEFT)
         buttonChange(keys_.left, value);
     else if (gamepadId & GamePad::PAD_RIGHT)

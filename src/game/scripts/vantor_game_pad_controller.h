@@ -27,7 +27,8 @@ protected:
     void onChangeInput(std::uint32_t gamepadId, double value) override;
 
 private:
-    /// Turns the place of the stick into keys. A thumb that runs a little low does not raise the shield.
+    /// Presses the down key while the stick points mostly down. A push to the side that is a little low must not raise the
+    /// shield.
     void aimStick();
 
     Keys keys_;

@@ -4,7 +4,7 @@
 
 namespace scripts {
 
-/// A joystick that always presses left or right, and perhaps down with it. It never presses up.
+/// A joystick that, when dragged, always presses left or right, and sometimes down as well. It never presses up.
 class VantorJoystickController : public keys::VirtualJoystickController {
 public:
     using VirtualJoystickController::VirtualJoystickController;

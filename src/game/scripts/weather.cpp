@@ -12,7 +12,7 @@ namespace {
 
     constexpr double MARGIN = 24;
 
-    /// Brings a value that leaves the range in again at its other end.
+    /// Wraps a value into the range that begins at `from` and is `size` long.
     double wrapped(double value, double from, double size)
     {
         return value - size * std::floor((value - from) / size);
@@ -56,7 +56,7 @@ Weather::Weather(double scale, const space::Camera& camera, const display::Textu
         image->pivotOnMiddle();
         image->setScale(pace);
         addChild(image);
-        // Multiples of the golden ratio and of its like in the plane spread evenly, and by no chance of the game.
+        // Multiples of these fractions spread the flakes evenly, without using the game's random numbers.
         flakes_.push_back({ image, { width_ * fraction(i * 0.7549), height_ * fraction(i * 0.5698) }, pace });
     }
 }

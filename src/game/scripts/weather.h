@@ -20,13 +20,13 @@ private:
     struct Flake {
         std::shared_ptr<display::Node> picture;
         base::Point start;
-        double pace; ///< the near ones are larger and faster
+        double pace; ///< speed and size: near flakes are faster and larger
     };
     struct Air {
         std::string_view world;
         int count = 0;
         base::Point wind; ///< units a second
-        double sway = 0; ///< to both sides
+        double sway = 0; ///< units to each side
         double spin = 0; ///< radians a second
     };
     static const Air& airOf(std::string_view world);

@@ -59,7 +59,7 @@ void PlatformObject::reset(Reset type)
     BaseAnimatedObject::reset(type);
     return_.clear();
     frame_->setAlpha(1);
-    if (returns) // perhaps in sight
+    if (returns) // it fades in, since the player may be looking
         return_.add(
             0, { .duration = 0.5, .changes = { { .number = display::number(*frame_, display::Property::alpha), .to = 1, .from = 0 } } });
     coordination().moveTo(start_);

@@ -16,7 +16,7 @@ namespace stage {
 class PlatformObject : public actors::BaseAnimatedObject {
 public:
     using IsBroken = frames::PlatformFrame::IsBroken;
-    /// Without a picture it is a board.
+    /// Without a picture the tile looks like a board.
     PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken = IsBroken::yes, std::shared_ptr<const display::Texture> picture = nullptr);
 
     bool isGone() const { return isGone_; }
@@ -25,7 +25,7 @@ public:
     /// Breaks the tile when something stands on it. For tiles in a row, the row decides this instead.
     void reactToInteraction(const space::Contact& contact) override;
     void reset(Reset type = {}) override;
-    /// Switches the tile on or off. One that has gone stays away.
+    /// Switches the tile on or off. A tile that has gone stays off.
     void setActivated(bool value) override { BaseAnimatedObject::setActivated(value && !isGone_); }
     bool update() override;
 
@@ -37,10 +37,10 @@ private:
     bool isGone_ = false;
 };
 
-/// A row of such tiles. They break from the left to the right once the knight stands on one of them.
+/// A row of breaking tiles. They break from the left to the right once the knight stands on one of them.
 class PlatformBroken : public CoordinatorWith<cycle::SequenceTrigger, ColliderCoordinator> {
 public:
-    /// `delay` is added to the usual one, in seconds. `picture` is that of each tile.
+    /// `delay` is the number of seconds that is added to the usual delay. Each tile shows `picture`.
     PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay, const std::shared_ptr<const display::Texture>& picture = nullptr);
 
     void reset(Reset type = {}) override;

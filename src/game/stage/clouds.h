@@ -14,7 +14,7 @@ class CloudFrame;
 
 namespace stage {
 
-/// A cloud that breaks up within half a second. What it does may last a while longer.
+/// A cloud that breaks up within half a second. Its effect may last longer.
 class BaseCloud : public actors::BaseAnimatedObject {
 public:
     void reset(Reset type = {}) override;
@@ -24,7 +24,7 @@ protected:
     BaseCloud(rules::ILevel& level, base::Point place, actors::Trait traits, std::uint32_t color,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr);
 
-    /// Begins what the cloud does. Answers the seconds until it leaves.
+    /// Starts the effect of the cloud. Returns the seconds until the cloud is removed.
     virtual double emit() { return 1; }
     frames::CloudFrame& frame() { return *frame_; }
 

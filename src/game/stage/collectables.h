@@ -18,7 +18,7 @@ inline constexpr std::initializer_list<catalog::Sprite> coinPictures = { "collec
     "collectable.psd/coin/coin1", "collectable.psd/coin/coin2", "collectable.psd/coin/coin3", "collectable.psd/coin/coin4",
     "collectable.psd/coin/coin5" };
 
-/// Something for the knight to take. It leaves in the step in which he touches it, and he gets its value.
+/// Something for the knight to take. It disappears as soon as he touches it, and he gets its value.
 class BaseCollectable : public actors::BaseAnimatedObject {
 public:
     void reactToInteraction(const space::Contact& contact) override;
@@ -33,7 +33,7 @@ protected:
     virtual void createGainEffect() { sparkle(); }
     void sparkle(double scale = 1) { level_.factories().createGainEffect(position(), scale); }
 
-    /// Its place on the stage, from which a spark starts for the counters.
+    /// The object's place on the stage. The spark that flies to the counter starts there.
     base::Point globalPosition() { return graphics().getGlobalPosition(x(), y()); }
 
 private:
@@ -46,7 +46,7 @@ public:
     Coin(rules::ILevel& level, base::Point place);
 
 protected:
-    /// Shows that it was picked up. In a run against the clock some coins hide a bomb.
+    /// Shows that the coin was picked up. In a run against the clock some coins release a bomb.
     void createGainEffect() override;
 };
 

@@ -19,15 +19,15 @@ protected:
     Trigger& ownTrigger() const { return static_cast<Trigger&>(*this->trigger()); }
 };
 
-/// Performs its trigger when somebody touches its target or its members. Once the trigger is spent, the target is told of the
-/// touches itself.
+/// Performs its trigger when somebody touches its target or its members. While the trigger is switched off, the target reacts
+/// to the touches itself.
 class ColliderCoordinator : public level::BaseCoordinator {
 public:
     using BaseCoordinator::BaseCoordinator;
     void reactToInteraction(const space::Contact& contact) override;
 };
 
-/// Performs its trigger whenever it is due.
+/// Performs its trigger in each step in which the trigger is due.
 class UpdateCoordinator : public level::BaseCoordinator {
 public:
     using BaseCoordinator::BaseCoordinator;
@@ -40,7 +40,7 @@ public:
     using CoordinatorWith::CoordinatorWith;
     void perform() override;
     void dispose() override;
-    /// Begins a new life, which again can end with its trigger.
+    /// Begins a new life and arms the trigger again.
     void reset(Reset type = {}) override;
 };
 
@@ -52,7 +52,7 @@ public:
     bool update() override;
 };
 
-/// An invisible area that notices the knight, for a coordinator.
+/// An invisible area that tells its coordinator when the knight touches it.
 class RectTrigger : public actors::LevelObject {
 public:
     RectTrigger(rules::ILevel& level, const base::Rectangle& area);

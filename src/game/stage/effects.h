@@ -7,7 +7,7 @@
 
 namespace stage {
 
-/// A short clip that touches nobody and leaves when it is over.
+/// A short clip without a collider. It is removed when it is over.
 class EffectObject : public actors::BaseAnimatedObject {
 public:
     bool update() override;

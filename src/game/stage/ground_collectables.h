@@ -19,14 +19,14 @@ public:
 
 protected:
     struct Nature {
-        double jump; ///< pixels up, and by chance up to 100 more
+        double jump; ///< pixels up; a random number up to 100 is added
         double gravity; ///< pixels down in each step
         double duration; ///< seconds until it begins to blink
     };
     BaseGroundCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
         const Nature& nature, std::shared_ptr<space::IInteraction> value = nullptr);
 
-    /// Sets whether the knight can take it: he can from half a second after it has appeared.
+    /// Sets whether the knight can take the object. He can do so half a second after it has appeared.
     virtual void setCollectable(bool value) = 0;
     void createGainEffect() override { sparkle(SPARKLE); }
 

@@ -14,7 +14,7 @@ namespace stage {
 /// joy.
 class Guest : public actors::LevelObject {
 public:
-    /// He stands up at the place of the picture, so many seconds after he was switched on.
+    /// He stands up where the picture is, `delay` seconds after he was switched on.
     Guest(rules::ILevel& level, std::shared_ptr<display::Image> picture, double delay);
 
     void setActivated(bool value) override;

@@ -7,10 +7,10 @@
 
 namespace stage {
 
-/// A pool of mud. Objects in it move slowly. It stands still and is booted, not updated.
+/// A pool of mud. Objects in it move slowly. The pool itself never moves, so it is started with `boot` and not updated.
 class Liquid : public actors::BaseAnimatedObject {
 public:
-    // The materials, as maps tell them.
+    // The names of the materials in maps.
     static constexpr std::string_view MUD = "mud";
     static constexpr std::string_view WATER = "water";
     static constexpr std::string_view LAVA = "lava";
@@ -19,7 +19,8 @@ public:
     static constexpr double LAVA_DMG = 1;
     static constexpr double POISON_DMG = 0.5;
 
-    /// It takes `conflictRatio` of every movement. The area is that of the map; the liquid stands a bit lower in it.
+    /// `conflictRatio` is the share of every movement that the liquid takes away. `area` is the area in the map; the liquid
+    /// reaches a little below it.
     Liquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio)
         : Liquid(level, area, conflictRatio, { "liquid.psd/mud/surface", "liquid.psd/mud/inner" })
     {

@@ -12,9 +12,9 @@ namespace stage {
 /// A platform that travels to and fro within its area. Objects that stand on it ride along.
 class PlatformMoving : public actors::BaseAnimatedObject {
 public:
-    /// Speeds in tiles a second; with a negative one it starts at the far end. `horizontalAmt` is its width in tiles when it
-    /// travels sideways; otherwise it is as wide as its area. `carrier` shows what it hangs from and ends at its upper edge;
-    /// `hull` begins there.
+    /// Speeds are in tiles a second. With a negative speed the platform starts at the right or lower end of its area.
+    /// `horizontalAmt` is its width in tiles if it travels sideways; otherwise it is as wide as its area. `carrier` is a
+    /// picture above the platform, of what it hangs from. `hull` is a picture below its upper edge.
     PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY,
         std::shared_ptr<const display::Texture> carrier = nullptr, std::shared_ptr<const display::Texture> hull = nullptr);
 
@@ -24,15 +24,15 @@ public:
 private:
     base::Point start_;
     base::Point startSpeed_;
-    base::Point speed_; ///< pixels in a step, in one direction only
+    base::Point speed_; ///< pixels in a step; x or y is 0
     double maximumOffset_ = 0;
-    double offset_ = 0; ///< how far it has come from its start
+    double offset_ = 0; ///< distance from the left or upper end of the way
 };
 
-/// The moving platforms of one name are switched on and off together, and so keep in step.
+/// Switches all moving platforms of one name on and off together, so that they keep in step.
 class PlatformMovingCoordinator : public level::BaseCoordinator {
 public:
-    /// The area of all its platforms.
+    /// The area that contains the areas of all its platforms.
     const base::Rectangle& activeRect() const { return activeRect_; }
     void addActiveRect(const base::Rectangle& area) { activeRect_ = activeRect_.united(area); }
 

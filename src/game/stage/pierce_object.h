@@ -15,17 +15,17 @@ namespace stage {
 class PierceObject : public actors::BaseAnimatedObject {
 public:
     enum class Kind {
-        plain, ///< they are always out, and are booted instead of updated
-        hidden, ///< they come out when they are told to
+        plain, ///< they are always out; started with `boot` and not updated
+        hidden, ///< they come out when `showPierce` is called
         watching ///< they come out when the knight treads near them
     };
-    /// `type` tells the side by `base::Border` bits.
+    /// `type` is the side of the tile, as `base::Border` bits.
     PierceObject(rules::ILevel& level, base::Point place, std::uint32_t type, Kind kind);
 
-    /// Lets the thorns tremble and come out, for two seconds.
+    /// Makes hidden thorns tremble, then come out for two seconds.
     void showPierce();
 
-    /// Whether they hurt the knight. Floor thorns spare him in the air, and wall thorns while he stands.
+    /// Whether the thorns hurt the knight. Thorns on the floor do not hurt him in the air, those on a wall not while he stands.
     bool hurtsPlayer(bool isStickOnGround) const override;
     void reactToInteraction(const space::Contact& contact) override;
 

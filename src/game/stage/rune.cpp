@@ -28,7 +28,7 @@ using space::TerrainCollider;
 namespace {
 
     constexpr double FRAMES_PER_SECOND = 12;
-    base::CounterUtils phases { 6, 0 }; ///< neighbouring tiles are one picture apart
+    base::CounterUtils phases { 6, 0 }; ///< the animations of neighbouring tiles are one picture apart
 
 } // namespace
 
@@ -60,13 +60,13 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     if (direction == Direction::vertical) {
         addTile(TerrainCollider::TERRAIN_WALL, cell);
     } else if (direction == Direction::verticalTop) {
-        constexpr double STEP = 16; // deeper than feet sink in when they land: the wall would push them down
+        constexpr double STEP = 16; // landing feet sink in less deep, else the wall would push them down
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {
-        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // it has no sides, since a knight below could jump off its joints
+        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // sides would let a knight below jump off the joints
         if (look == Look::visible)
-            addTile(TerrainCollider::TERRAIN_GROUND, cell); // the hidden lid of an arena lets the knight fall in
+            addTile(TerrainCollider::TERRAIN_GROUND, cell); // hidden tiles have no floor: a knight can fall through
     }
 }
 

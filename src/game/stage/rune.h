@@ -17,7 +17,8 @@ public:
         vertical,
         verticalTop ///< the upper end of a vertical wall: one can stand on it
     };
-    /// Whether one sees it. A hidden tile is seen for two seconds when it appears, and when something bumps into it.
+    /// Whether the tile is always seen. A hidden tile is seen for two seconds when it appears, and when something bumps into
+    /// it.
     enum class Look {
         visible,
         hidden
@@ -29,9 +30,9 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
     /// Shows a hidden tile for two seconds.
     void showHiddenBorder();
-    /// Lets it fade, together with its wall.
+    /// Lets the tile fade. When it has faded, its whole wall is removed.
     void dispose() override;
-    /// Takes it away at once.
+    /// Removes the tile and its wall at once.
     void disposeAll();
 
 private:
@@ -59,17 +60,17 @@ public:
     void setActivated(bool value) override;
     void reset(Reset type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
-    /// Shatters it. It is gone a second later, and each further blow until then stirs it up again.
+    /// Shatters the crystal. It is gone a second later; each further blow until then makes its animation faster.
     void dispose() override;
 
 private:
     int blows_ = 0;
 };
 
-/// Ties a core to the walls of its colour: when it has gone, they fade.
+/// Ties a core to the walls of its colour: when the core has gone, the walls fade.
 class RuneCoordinator : public CoordinatorWith<cycle::DisposeTrigger, DisposeCoordinator> {
 public:
-    /// The list is shared by the walls and cores of one name, and complete when play begins.
+    /// All cores of one name share the list `borders`. It must be complete when `init` is called.
     RuneCoordinator(RuneCore& core, std::shared_ptr<const RuneBorders> borders);
 
     void init() override;

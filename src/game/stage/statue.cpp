@@ -23,7 +23,7 @@ namespace {
 
     constexpr StatuePart PARTS[] = { StatuePart::head, StatuePart::body, StatuePart::stage };
     constexpr int ENOUGH_HITS = 3;
-    constexpr double BLADE_BEGINS = 50; // so far before the middle of the knight, at most
+    constexpr double BLADE_BEGINS = 50; // the blade begins at most this far in front of the knight's middle
 
 } // namespace
 
@@ -53,7 +53,7 @@ StatueObject::StatueObject(rules::ILevel& level, base::Point place, Plinth plint
 void StatueObject::init()
 {
     LevelObject::init();
-    level_.planes().player->setIndexOf(graphics(), 0); // behind the knight when he stands at its foot
+    level_.planes().player->setIndexOf(graphics(), 0); // the statue is drawn behind a knight who stands at its foot
 }
 
 bool StatueObject::isMetBy(const actors::Player& knight, const base::Rectangle& overlap) const
@@ -144,7 +144,7 @@ bool StatuePartObject::update()
     driftX_.update();
     driftY_.update();
     coordination().moveBy(driftX_.delta(), driftY_.delta() + (isFalling_ ? rules::GRAVITY : 0));
-    if (y() > level_.lowerEdge()) // it fell into a pit, which counts, too
+    if (y() > level_.lowerEdge()) // a fall into a pit counts as a landing
         land();
     return LevelObject::update();
 }

@@ -24,7 +24,7 @@ namespace stage {
 /// The statue at the end of each level. Three blows on one of its parts, or one dash, break a part off.
 class StatueObject : public actors::LevelObject {
 public:
-    /// Whether the knight can stand on its plinth.
+    /// Whether the knight can stand on the statue's plinth.
     enum class Plinth {
         solid,
         hidden
@@ -35,18 +35,18 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 private:
-    /// Whether a blow meets the statue. The colliders of its parts are wider than it, since the blade of a knight who stands
-    /// close to it begins behind it.
+    /// Whether a blow meets the statue itself. The colliders of its parts are wider than the statue, because the blade of a
+    /// knight who stands close begins beyond the statue.
     bool isMetBy(const actors::Player& knight, const base::Rectangle& overlap) const;
     void smokeAndBreak(frames::StatuePart part);
 
     std::shared_ptr<frames::StatueStageFrame> frame_;
-    space::RectCollider* foot_; ///< it feels a dash along the ground
+    space::RectCollider* foot_; ///< notices a dash along the ground
     std::array<int, 3> hits_ {};
     bool isBreaking_ = false;
 };
 
-/// The part that has broken off. When it lands, the level is won.
+/// The part that has broken off. When it lands, the end of the level is shown.
 class StatuePartObject : public actors::LevelObject {
 public:
     StatuePartObject(rules::ILevel& level, frames::StatuePart part, base::Point place);

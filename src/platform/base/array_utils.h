@@ -13,8 +13,8 @@ struct LetterSearch {
     bool isExactSearch = false;
 };
 
-/// The place of the first item whose text begins with this letter or, unless the search is exact, with a later one: there
-/// such an item belongs in a sorted list. Behind the last one if there is none.
+/// The index of the first item whose text begins with this letter or, unless the search is exact, with a later letter. In a
+/// sorted list, a new item with this letter belongs there. Returns the size of the list if there is no such item.
 template <class Item, class Text>
 std::size_t searchFirstLetter(
     const std::vector<Item>& data, Text textOf, std::string_view firstLetter, const LetterSearch& search = {})
@@ -34,7 +34,7 @@ std::size_t searchFirstLetter(
     return place;
 }
 
-/// The values as parts of an address, one after the other.
+/// The values, encoded for use in a web address, with the delimiter between them.
 inline std::string getValuesAsString(const std::vector<std::string>& values, const std::string& delimiter = ",")
 {
     std::string text;

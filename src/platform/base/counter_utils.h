@@ -4,7 +4,7 @@
 
 namespace base {
 
-/// Hands out running numbers, and phases that take turns. Both move the same number on.
+/// Hands out consecutive numbers, and phases in turn. Both use the same counter.
 class CounterUtils {
 public:
     constexpr explicit CounterUtils(std::uint32_t numPhase = 1, std::uint32_t startFrom = 1)

@@ -4,9 +4,9 @@
 
 namespace base {
 
-/// Lets one object of a class be found from anywhere: the newest that lives. When it ends, the one before it is back.
-/// A manager keeps it as its last member. It answers to `current()` where there is always one, to `find()` where there may
-/// be none:
+/// Lets the newest object of a class be found from anywhere. When that object is destroyed, the one before it is found again. A
+/// manager has a `Current` as its last member. It offers a function `current()` if there is always a manager, and `find()` if
+/// there may be none:
 ///
 ///     static PromoteManager* find() { return base::Current<PromoteManager>::find(); }
 ///     ...
@@ -20,7 +20,7 @@ public:
     {
         newest_ = this;
     }
-    /// Allows only one object at a time: a second one throws this text.
+    /// Allows only one object at a time: making a second one throws this text.
     Current(T& self, const char* duplicate)
         : Current(self)
     {

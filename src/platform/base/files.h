@@ -10,10 +10,11 @@ namespace base {
 
 Result<std::string> readFile(const std::filesystem::path& path);
 
-/// Writes beside the old file, syncs and renames: afterwards the file holds either the old or the new bytes, whole.
+/// Writes a new file beside the old one, then renames it. Even after a crash the file holds either all the old bytes or all the
+/// new ones.
 Result<Done> writeFile(const std::filesystem::path& path, std::string_view bytes);
 
-/// The folder of the running program; its assets stand beside it.
+/// The folder that holds the running program and its assets.
 std::filesystem::path programFolder();
 
 } // namespace base

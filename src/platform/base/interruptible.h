@@ -4,8 +4,8 @@
 
 namespace base {
 
-/// A member for objects that make calls by which they may be destroyed. A function that makes such calls begins a `Work`
-/// before them, and returns as soon as that is interrupted.
+/// A member for objects that may be destroyed during a call that they make. A function that makes such calls creates a `Work`
+/// first, and returns as soon as the `Work` is interrupted.
 class Interruptible {
 public:
     Interruptible() = default;
@@ -37,7 +37,7 @@ public:
         Work* outer_;
     };
 
-    /// Ends everything that the object is doing. The object itself stays.
+    /// Interrupts all work of the object. The object itself is not destroyed.
     void interrupt()
     {
         while (work_) {

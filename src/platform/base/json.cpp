@@ -8,7 +8,7 @@ namespace {
 
     constexpr int DEEPEST = 50; // functions that walk through a value call themselves for each level
 
-    /// Whether a text nests too deep. It is asked before the text is parsed, since the parser's own count of levels is slow
+    /// Whether a text nests too deep. This is checked before the text is parsed, since the parser's own count of levels is slow
     /// with long lists.
     bool isTooDeep(std::string_view json)
     {

@@ -5,7 +5,7 @@
 
 namespace base {
 
-/// Parses a text. The value is "discarded" if the text is no JSON or nests too deep.
+/// Parses a text. The value is "discarded" if the text is not valid JSON or nests too deep.
 nlohmann::json parseJson(std::string_view text);
 
 } // namespace base

@@ -4,8 +4,8 @@
 
 namespace base {
 
-/// The base of what others may still refer to after it has gone. One object can live several lives: it is pooled,
-/// reset or revived, and each of these begins a new one.
+/// The base class of objects to which others may still refer after they have gone. An object can live several lives: a new one
+/// begins when it is taken from a pool, reset or revived.
 class Linkable {
 public:
     Linkable() = default;

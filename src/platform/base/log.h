@@ -9,8 +9,8 @@ namespace base {
 /// Writes one line. Lines begin with their tag, as in "[WARNING] ".
 void log(std::string_view line);
 
-/// Where log lines go instead of standard error; an empty sink puts them back. There only warnings are seen, unless
-/// TUSKFALL_LOG is set.
+/// Sends log lines to this function instead of standard error. An empty function restores standard error, which shows only
+/// warnings unless TUSKFALL_LOG is set.
 void setLogSink(std::function<void(std::string_view line)> sink);
 
 /// Whether standard error shows more than warnings.

@@ -32,7 +32,7 @@ XORShiftStar32::XORShiftStar32(std::uint32_t seed)
 std::uint32_t XORShiftStar32::randomUint()
 {
     seek_ ^= seek_ << 13;
-    seek_ ^= static_cast<std::uint32_t>(static_cast<std::int32_t>(seek_) >> 17); // copies the sign
+    seek_ ^= static_cast<std::uint32_t>(static_cast<std::int32_t>(seek_) >> 17); // the signed shift copies the sign bit
     seek_ ^= seek_ << 5;
     // The product keeps the 53 bits of a double before it is cut to 32.
     return toUint32(static_cast<double>(seek_) * 1597334677.0);

@@ -8,10 +8,10 @@
 
 namespace base {
 
-/// The small generator behind most chances of play: the same seed gives the same sequence everywhere.
+/// The random generator for most events of the game. The same seed gives the same sequence on every machine.
 class XORShiftStar32 {
 public:
-    /// The seed 0 means: seeded by the clock.
+    /// With the seed 0, the clock gives the seed.
     explicit XORShiftStar32(std::uint32_t seed = 0);
 
     std::uint32_t randomUint();
@@ -26,7 +26,7 @@ private:
     std::uint32_t seek_;
 };
 
-/// The general source for everything else: a real in [0, 1), seeded by chance unless `seedUniformRandom` was called.
+/// A number in [0, 1) from a second generator, for everything else. Its seed is random unless `seedUniformRandom` was called.
 double uniformRandom();
 void seedUniformRandom(std::uint32_t seed);
 

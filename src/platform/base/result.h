@@ -6,12 +6,13 @@
 
 namespace base {
 
-/// What went wrong in the world outside: one plain sentence for the log or the player.
+/// What went wrong outside the program, such as a missing file: one plain sentence for the log or the player.
 struct Error {
     std::string message;
 };
 
-/// A value, or the reason why there is none. It is for faults of the world outside; mistakes in our own code throw.
+/// A value, or the reason why there is none. It is for faults outside the program, such as a missing file. Mistakes in our own
+/// code throw.
 template <class T>
 class [[nodiscard]] Result {
 public:

@@ -9,7 +9,8 @@
 
 namespace base {
 
-/// Keeps a listener connected for as long as it lives. Owners hold it as a member, so listeners end with their owner.
+/// A listener stays connected for as long as its `Connection` lives. Owners hold the `Connection` as a member, so that the
+/// listener ends with its owner.
 class [[nodiscard]] Connection {
 public:
     Connection() = default;
@@ -33,7 +34,7 @@ public:
         connected_.reset();
     }
 
-    /// The listener stays as long as the signal itself.
+    /// Lets the listener stay connected for as long as the signal itself lives.
     void keep() { connected_.reset(); }
 
     explicit operator bool() const { return connected_ && *connected_; }
@@ -42,8 +43,8 @@ private:
     std::shared_ptr<bool> connected_;
 };
 
-/// Tells its listeners in the order in which they connected. A listener that fails does not stop the others; one that
-/// is connected while the signal is being told waits for the next time, one that is disconnected is skipped.
+/// Calls its listeners in the order in which they were connected. A listener that throws does not stop the others. A listener
+/// that is connected during a call of the signal waits for the next call; one that is disconnected is skipped.
 template <class... Arguments>
 class Signal {
 public:
@@ -55,7 +56,7 @@ public:
         if (!state_)
             state_ = std::make_shared<State>();
         if (state_->entries.size() == state_->entries.capacity())
-            state_->dropDisconnected(); // a signal that is never told would grow for ever
+            state_->dropDisconnected(); // a signal that is never called would grow for ever
         state_->entries.push_back(std::make_shared<Entry>(Entry { std::move(listener), connected }));
         return Connection(std::move(connected));
     }
@@ -85,7 +86,7 @@ private:
     };
     struct State {
         std::vector<std::shared_ptr<Entry>> entries;
-        int depth = 0; ///< how many calls are telling the listeners now
+        int depth = 0; ///< the number of calls of the signal that have not returned yet
 
         void dropDisconnected()
         {

@@ -54,7 +54,7 @@ namespace {
             return c + 32;
         if (isIn(0x400, 0x40F))
             return c + 80;
-        const bool isPair = isIn(0x100, 0x12F) || isIn(0x132, 0x137) || isIn(0x14A, 0x177); // the capital is even
+        const bool isPair = isIn(0x100, 0x12F) || isIn(0x132, 0x137) || isIn(0x14A, 0x177); // the capitals have even codes
         const bool isOddPair = isIn(0x139, 0x148) || isIn(0x179, 0x17E);
         if ((isPair && c % 2 == 0) || (isOddPair && c % 2 == 1))
             return c + 1;

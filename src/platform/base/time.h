@@ -10,11 +10,12 @@ double secondsSinceStart();
 /// Milliseconds since 1970, UTC.
 std::int64_t wallClock();
 
-/// From now on both clocks stand still and move only by `advanceTime`: played runs take the same time everywhere.
+/// Stops both clocks. From now on they move only when they are advanced, so that played runs take the same time on every
+/// machine.
 void simulateTime(std::int64_t wallClockAtStart);
 bool isTimeSimulated();
 void advanceTime(double seconds);
-/// Moves only the date on, as if the program had been away.
+/// Moves only the wall clock on, as if the program had not run for this time.
 void advanceWallClock(double seconds);
 
 } // namespace base

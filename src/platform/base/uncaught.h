@@ -6,16 +6,16 @@
 
 namespace base {
 
-/// Hears of each exception that a handler, a juggler member, a loader slice or a control let out.
-/// There is one for the whole program; tests and `playtest` fail by it.
+/// Called with the message of each exception that `reportUncaught` reports. The whole program has one hook; tests and
+/// `playtest` fail when it is called.
 using UncaughtHook = std::function<void(const std::string& message)>;
 
 void setUncaughtHook(UncaughtHook hook);
 
-/// Logs the exception being handled, tells the hook and answers its message. Only inside a `catch`.
+/// Logs the exception that is being handled, calls the hook and returns the message. Call this only inside a `catch`.
 std::string reportUncaught() noexcept;
 
-/// Runs one piece of work whose failure must not stop the others. Tells whether it went through.
+/// Runs a piece of work whose failure must not stop others. Returns whether it succeeded.
 template <class Work>
 bool guarded(Work&& work) noexcept
 {

@@ -43,7 +43,7 @@ const Glyph* BitmapFont::glyph(char32_t character)
     if (!other)
         return nullptr;
     Glyph& own = glyphs_[character] = *other;
-    own.box.y += baseline_ - fallback_->baseline(); // they stand on the same line
+    own.box.y += baseline_ - fallback_->baseline(); // both fonts share one baseline
     return &own;
 }
 

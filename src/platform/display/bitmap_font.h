@@ -11,7 +11,7 @@ namespace display {
 /// A font whose characters are ready-made pictures on one texture of an atlas.
 class BitmapFont : public Font {
 public:
-    /// Reads the description of the characters, whose pixels are those of the texture.
+    /// Reads the description of the characters. Its lengths are in pixels of the texture.
     static base::Result<std::shared_ptr<BitmapFont>> load(const std::filesystem::path& description, const Texture& texture);
 
     /// The font that is asked for characters which this one lacks.

@@ -9,7 +9,7 @@ namespace display {
 
 namespace {
 
-    constexpr int SIDE = 64; // pixels of a square
+    constexpr int SIDE = 64; // the side of a square in pixels
 
     std::uint64_t mixed(std::uint64_t sum, std::uint64_t value)
     {
@@ -55,7 +55,7 @@ void Changes::add(std::uint64_t brush, std::span<const Vertex> vertices, const b
     }
 }
 
-/// Each area begins at the first square that is left and is as wide, then as high as possible.
+/// Each area begins at the first changed square that no area covers yet. It is made as wide, then as high as possible.
 std::vector<PixelArea> Changes::end()
 {
     last_.resize(sums_.size());

@@ -10,15 +10,15 @@
 
 namespace display {
 
-/// Finds out where a frame differs from the one before. The target is divided into squares; each adds up what is drawn
-/// on it, in order.
+/// Finds out where a frame differs from the one before. The target is divided into squares. For each square, a checksum is made
+/// of everything that is drawn on it.
 class Changes {
 public:
     /// Begins a frame. If its size or version is a new one, everything counts as different.
     void begin(int width, int height, std::uint64_t version);
-    /// Adds shapes of one sheet that lie within the box.
+    /// Adds shapes that lie within the box. `brush` is a number that stands for their sheet and smoothing.
     void add(std::uint64_t brush, std::span<const Vertex> vertices, const base::Rectangle& box);
-    /// Ends the frame and answers the areas that differ, none of them twice.
+    /// Ends the frame and returns the areas that differ. They do not overlap.
     std::vector<PixelArea> end();
 
 private:

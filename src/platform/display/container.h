@@ -12,10 +12,10 @@ struct Mesh;
 class Container : public Node {
 public:
     Container();
-    /// Children that are held by others, too, live on.
+    /// Children that have other owners, too, live on.
     ~Container() override;
 
-    /// Puts the child on top, or at an index. It leaves its old parent first. Answers the child.
+    /// Adds the child on top, or at an index, and returns it. The child leaves its old parent first.
     template <class Child>
     Child& addChild(std::shared_ptr<Child> child)
     {
@@ -29,7 +29,7 @@ public:
         return added;
     }
 
-    /// Lets the child go; one of another parent is left alone.
+    /// Removes the child. A node that has another parent stays where it is.
     void removeChild(Node& child);
     void removeChildren();
 
@@ -40,8 +40,8 @@ public:
     std::optional<std::size_t> indexOf(const Node& child) const;
     void setIndexOf(Node& child, std::size_t index);
 
-    /// Keeps the picture of the children as it is at the next drawing: later changes of them do not show, and drawing
-    /// costs next to nothing. For scenery that stands still.
+    /// Keeps the picture of the children as it is at the next drawing: later changes to them do not show, and drawing costs
+    /// next to nothing. For scenery that stands still.
     void flatten();
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;
@@ -49,7 +49,7 @@ public:
 
 protected:
     void draw(Painter& painter, const DrawState& state) override;
-    /// Called when a child has come or gone.
+    /// Called after a child was added or removed.
     virtual void onChildrenChanged() { }
 
 private:
@@ -58,7 +58,7 @@ private:
 
     std::vector<std::shared_ptr<Node>> children_;
     bool isFlattened_ = false;
-    std::unique_ptr<Mesh> mesh_; // once it has been drawn flattened
+    std::unique_ptr<Mesh> mesh_; // made when the flattened container is first drawn
 };
 
 } // namespace display

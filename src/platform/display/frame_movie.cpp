@@ -81,7 +81,7 @@ std::vector<FrameMovie::Mark> FrameMovie::readMarks(const pugi::xml_node& root, 
     return marks;
 }
 
-/// What a key does not tell stays as it was before, except for its ease.
+/// Values that a key does not give are those of the key before. Only the ease is not taken over.
 FrameMovie::Key FrameMovie::readKey(const pugi::xml_node& element, const Key& before)
 {
     Key key;

@@ -14,8 +14,8 @@ class xml_node;
 
 namespace display {
 
-/// A short animation of pictures that glide from key to key. Its frames count from 1, and it stops at the last one.
-/// While a juggler holds it, it plays. Frames can have names, and so can stretches of it, its scenes.
+/// A short animation of pictures that glide from key to key. Its frames count from 1, and it stops at the last one. It plays
+/// while a juggler holds it. Single frames can have names (labels), and so can ranges of frames (scenes).
 class FrameMovie : public Container, public tween::Animatable {
 public:
     static base::Result<std::shared_ptr<FrameMovie>> load(const std::filesystem::path& file, const TextureAtlas& atlas);
@@ -38,7 +38,7 @@ public:
     /// The scenes: each begins at its frame and ends before the next one.
     const std::vector<Mark>& scenes() const { return scenes_; }
 
-    /// A frame before the first or after the last one counts as that one.
+    /// A frame before the first one counts as the first, a frame after the last one as the last.
     void setCurrentFrame(double frame);
     void advanceTime(double seconds) override;
 
@@ -51,7 +51,7 @@ private:
         double scaleY = 1;
         double rotation = 0;
         double alpha = 1;
-        tween::Ease ease = tween::linear; ///< the shape of the way to this key
+        tween::Ease ease = tween::linear; ///< how the picture moves on its way to this key
     };
     struct Part {
         std::shared_ptr<Image> image;

@@ -35,7 +35,8 @@ void main()
 )";
 
     /// A machine without a graphics card fills upright rectangles in half the time if the texture is BGRA, its pixels are read
-    /// with high precision and multiplied by a constant at most. Where textures can't be BGRA, red and blue change places here.
+    /// with high precision, and they are multiplied by nothing but a constant. Where textures can't be BGRA, red and blue
+    /// change places here.
     constexpr const char* FRAGMENT_SHADER = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -95,7 +96,7 @@ void main()
         { "cover", 1, GL_FLOAT, offsetof(Vertex, cover) },
     };
 
-    /// Room for everything that the game draws, if the card allows.
+    /// Sheets of this size have room for everything that the game draws. Some graphics cards allow only smaller ones.
     SheetSize sheetSize()
     {
         GLint largest = 0;
@@ -116,7 +117,7 @@ GlPainter::Program GlPainter::makeProgram(const std::string& options)
     Program program { glCreateProgram() };
     for (const GLuint shader : { compiled(GL_VERTEX_SHADER, VERTEX_SHADER), compiled(GL_FRAGMENT_SHADER, FRAGMENT_SHADER, options.c_str()) }) {
         glAttachShader(program.name, shader);
-        glDeleteShader(shader); // once the program lets go of it
+        glDeleteShader(shader); // takes effect when the program is deleted
     }
     for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i)
         glBindAttribLocation(program.name, i, ATTRIBUTES[i].name);
@@ -181,7 +182,7 @@ void GlPainter::removeSheet(std::size_t sheet)
     sheets_[sheet].texture = 0;
 }
 
-/// Changes the texture that is bound.
+/// The texture of the sheet must be bound.
 void GlPainter::setSmoothing(Sheet& sheet, Smoothing value)
 {
     const GLint filter = value == Smoothing::none ? GL_NEAREST : GL_LINEAR;

@@ -42,9 +42,9 @@ private:
     void setSmoothing(Sheet& sheet, Smoothing value);
     Picture readPixels() const;
 
-    Program plain_; // for a common tint, as most quads have
+    Program plain_; // for quads of one common tint, as most are
     Program full_;
-    bool isFullKnown_ = false; // drivers finish a program when it first draws, which must not be in the middle of play
+    bool isFullKnown_ = false; // whether `full_` has drawn: drivers finish a program only then, which must not happen during play
     unsigned sheetFormat_ = 0;
     unsigned vertexBuffer_ = 0;
     unsigned indexBuffer_ = 0;

@@ -69,7 +69,8 @@ namespace {
         return widest;
     }
 
-    /// As few lines as the limit allows, but as narrow as these can be: no word is left alone on the last one.
+    /// Breaks into as few lines as the limit allows, then makes them as narrow as possible without adding a line. So the last
+    /// line is not much shorter than the others.
     std::vector<Line> balanced(const Line& paragraph, double limit)
     {
         std::vector<Line> lines = wrapped(paragraph, limit);

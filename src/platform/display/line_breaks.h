@@ -17,11 +17,11 @@ struct Line {
     std::vector<Letter> letters;
     std::size_t begin; // the place of its first character in the whole text
 
-    /// The width in font sizes, like all widths here.
+    /// The width for a text size of 1, like all widths in this file.
     double width() const;
 };
 
-/// What becomes of a line that is too long. Characters "\n" always end one.
+/// What happens to a line that is too long. A "\n" always ends a line.
 enum class Wrap {
     none, // it stays
     dots, // it is cut and ends in "..."

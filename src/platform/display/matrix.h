@@ -7,7 +7,7 @@
 
 namespace display {
 
-/// Takes points of one space into another: x' = a x + c y + tx, y' = b x + d y + ty.
+/// Maps points from one space to another: x' = a x + c y + tx, y' = b x + d y + ty.
 struct Matrix {
     double a = 1;
     double b = 0;
@@ -31,7 +31,7 @@ struct Matrix {
             std::abs(acrossX) + std::abs(downX), std::abs(acrossY) + std::abs(downY) };
     }
 
-    /// The matrix that does what the right one does, and then what the left one does.
+    /// The matrix that applies `right` first, then `left`.
     friend Matrix operator*(const Matrix& left, const Matrix& right)
     {
         return {
@@ -44,11 +44,11 @@ struct Matrix {
         };
     }
 
-    /// Flat things (a scale of 0) have no inside, and there is no way back from them.
+    /// Whether the matrix maps everything onto a line or a point, as with a scale of 0. Such a matrix has no inverse.
     bool isFlat() const { return area() == 0; }
     double area() const { return a * d - b * c; }
 
-    /// The matrix for the way back. From a flat matrix everything comes back to the origin.
+    /// The inverse matrix. The one of a flat matrix maps everything to the origin.
     Matrix inverted() const
     {
         const double area = this->area();

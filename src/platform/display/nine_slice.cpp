@@ -31,10 +31,10 @@ namespace {
         }
     };
 
-    /// How much smaller borders must be drawn to fit in.
+    /// The factor by which the borders must shrink to fit into the size; 1 if they fit.
     double shrinkFor(double borders, double size) { return borders > size ? size / borders : 1; }
 
-    /// The stretch of a part for which the trimmed texture has pixels.
+    /// The range of a part in which the trimmed texture has pixels.
     std::pair<double, double> seen(const Cuts& cuts, std::size_t part, double first, double last)
     {
         return { std::max(cuts.texture[part], first), std::min(cuts.texture[part + 1], last) };
@@ -70,7 +70,7 @@ void NineSlice::draw(Painter& painter, const DrawState& state)
 {
     if (!texture_)
         return;
-    // Both ways alike, so that round corners stay round.
+    // Borders shrink equally in both directions, so that round corners stay round.
     const double scale = textureScale_
         * std::min(shrinkFor((texture_->width() - grid_.width) * textureScale_, width_),
             shrinkFor((texture_->height() - grid_.height) * textureScale_, height_));

@@ -7,8 +7,8 @@ namespace display {
 /// A picture that stretches without its corners and borders losing their shape.
 class NineSlice : public Node {
 public:
-    /// `grid`: the part that stretches both ways, in units of the untrimmed texture. The rest is drawn `textureScale`
-    /// times as large, and shrinks in proportion when it does not fit.
+    /// `grid`: the part that stretches both ways, in units of the untrimmed texture. The borders are drawn `textureScale` times
+    /// as large, and shrink in proportion when they do not fit.
     NineSlice(std::shared_ptr<const Texture> texture, const base::Rectangle& grid, double textureScale = 1);
 
     const std::shared_ptr<const Texture>& texture() const { return texture_; }
@@ -18,7 +18,7 @@ public:
     std::uint32_t color() const { return color_; }
     void setColor(std::uint32_t value) { color_ = value; }
 
-    /// The size to which the picture is stretched; the scale is left alone.
+    /// The size to which the picture is stretched. Setting it does not change the scale.
     double width() const override { return width_; }
     double height() const override { return height_; }
     void setWidth(double value) override { width_ = value; }

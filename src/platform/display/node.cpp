@@ -9,7 +9,7 @@ namespace display {
 
 namespace {
 
-    /// Both lights together, none above full.
+    /// The sum of both lights. No channel exceeds 255.
     std::uint32_t addedLight(std::uint32_t left, std::uint32_t right)
     {
         std::uint32_t sum = 0;

@@ -20,10 +20,10 @@ class Stage;
 class TouchEvent;
 struct DrawState;
 
-/// The alpha at which a node that fades is fully there: it is drawn as if it were 1.
+/// From this alpha on, a node is drawn as if its alpha were 1.
 constexpr double OPAQUE = 0.99;
 
-/// Anything that has a place in the picture. Parents hold their children by `shared_ptr`.
+/// Anything that can be shown on the stage. Parents hold their children by `shared_ptr`.
 class Node : public base::Linkable, public std::enable_shared_from_this<Node> {
 public:
     Node() = default;
@@ -78,15 +78,16 @@ public:
     void setSaturation(double value) { saturation_ = value; }
     /// Adds the light of the node and its children to what lies below them, instead of covering it.
     void setGlowing(bool value) { glowing_ = value; }
-    /// How the pictures of the node and its children are smoothed. A parent that says `none` says it for all that it holds.
+    /// How the pictures of the node and its children are smoothed. `none` also holds for all children, whatever they set.
     Smoothing smoothing() const { return smoothing_; }
     void setSmoothing(Smoothing value) { smoothing_ = value; }
 
-    /// The area, in the node's own space, outside of which nothing of it is seen or touched.
+    /// The area, in the node's own space, outside of which the node is neither seen nor touched.
     const std::optional<base::Rectangle>& clip() const { return clip_; }
     void setClip(std::optional<base::Rectangle> value) { clip_ = value; }
 
-    /// How far from its place the node is drawn, in its parent's space. Its place, its box and touches know nothing of it.
+    /// How far from its place the node is drawn, in its parent's space. The offset changes neither its position nor its box,
+    /// nor where it can be touched.
     base::Point drawnOffset() const { return drawnOffset_; }
     void setDrawnOffset(base::Point value) { drawnOffset_ = value; }
 
@@ -114,32 +115,33 @@ public:
     Container* parent() const { return parent_; }
     /// The stage above the node, or none.
     virtual Stage* stage() const;
-    /// Whether the ancestor holds the node. A node is also inside itself.
+    /// Whether the node is somewhere below the ancestor. A node is also inside itself.
     bool isInside(const Node& ancestor) const;
     void removeFromParent();
 
-    /// Reads or changes a property that may be missing: a node without it answers none or false and stays as it is.
+    /// Reads or changes a property. If the node lacks it, these functions return none or false. `setProperty` also returns
+    /// false if the value has another type.
     std::optional<PropertyValue> property(Property property) const;
     bool setProperty(Property property, const PropertyValue& value);
     /// The node's access to a property, or none. Each class looks into its own table, then asks its base.
     virtual const Access* findAccess(Property property) const;
 
-    /// The topmost node that takes a touch at this point of the node's own space. What is transparent takes touches too.
+    /// The topmost node that takes a touch at this point of the node's own space. Transparent nodes take touches, too.
     virtual Node* hitTest(base::Point point);
 
-    /// Draws the node with all that it holds.
+    /// Draws the node and its children.
     void render(Painter& painter, const DrawState& parent);
 
     base::Signal<> addedToStage;
     base::Signal<> removedFromStage;
-    /// Tells of touches that concern the node or something inside it.
+    /// Emitted when a touch on the node, or on a node inside it, has changed.
     base::Signal<TouchEvent&> touched;
 
 protected:
     virtual void draw(Painter& painter, const DrawState& state) = 0;
 
-    /// These functions tell the listeners; a class that overrides them chooses whether they hear of it before or after its
-    /// own work. Parents hear of it before their children. When a node hears of its removal, it has no stage any more.
+    /// These functions call the listeners of the signals above. A class that overrides them can do its own work before or after
+    /// that. Parents are called before their children. In `onRemovedFromStage` the node has no stage any more.
     virtual void onAddedToStage() { addedToStage(); }
     virtual void onRemovedFromStage() { removedFromStage(); }
     virtual void onTouch(TouchEvent& event) { touched(event); }
@@ -165,7 +167,7 @@ private:
     Smoothing smoothing_ = Smoothing::bilinear;
     bool visible_ = true;
     bool touchable_ = true;
-    bool isOnStage_ = false; // as far as it has been told
+    bool isOnStage_ = false; // set before `onAddedToStage`, cleared before `onRemovedFromStage`
     std::optional<base::Rectangle> clip_;
 };
 

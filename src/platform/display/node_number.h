@@ -5,7 +5,7 @@
 
 namespace display {
 
-/// A property of a node for tweens, which let go of the node when it is gone.
+/// Lets a tween change a property of a node. The node may be destroyed before the tween ends.
 tween::Number number(Node& node, Property property);
 
 } // namespace display

@@ -4,7 +4,7 @@
 
 namespace display {
 
-/// Draws nothing, but counts what drawing would take. For tests and for play without a picture.
+/// Draws nothing, but counts the draw calls and quads. For tests and for play without a window.
 class NullPainter : public Painter {
 public:
     NullPainter();

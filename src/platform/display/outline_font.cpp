@@ -15,7 +15,7 @@ namespace display {
 
 namespace {
 
-    constexpr int PIXELS = 40; // the height in which characters are drawn for the cache
+    constexpr int PIXELS = 40; // the text size at which characters are drawn for the cache
     constexpr int PAGE = 512;
     constexpr int GAP = 1;
 
@@ -54,15 +54,15 @@ namespace {
     /// How much of each pixel a shape covers, 0 to 255.
     struct Cover {
         int left = 0; // from the pen
-        int top = 0; // from the line down
+        int top = 0; // from the baseline, downward
         int width = 0;
         int height = 0;
         std::vector<unsigned char> shares = {};
 
-        /// The cover is empty where the shape cannot be drawn.
+        /// The cover is empty if the shape cannot be drawn.
         explicit Cover(Shape shape)
         {
-            FT_Glyph drawn = shape.release(); // the bitmap takes its place
+            FT_Glyph drawn = shape.release(); // the bitmap replaces it
             if (drawn && FT_Glyph_To_Bitmap(&drawn, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
                 const auto& [root, x, y, bitmap] = *reinterpret_cast<FT_BitmapGlyph>(drawn);
                 left = x;
@@ -105,7 +105,7 @@ struct OutlineFont::Cache {
 
     // Characters stand side by side in rows on the newest page.
     std::shared_ptr<const Page> page;
-    std::shared_ptr<Picture> pixels; // those of the page, kept for when the card has lost them
+    std::shared_ptr<Picture> pixels; // the pixels of the page, in case the graphics card loses them
     int x = 0;
     int y = 0;
     int rowHeight = 0;

@@ -7,13 +7,13 @@
 
 namespace display {
 
-/// A border around each character, in shares of the text size.
+/// A border around each character. Its width is a share of the text size.
 struct FontBorder {
     double width = 0;
     std::uint32_t color = 0;
 };
 
-/// Characters of any language, drawn from font files when they are first needed: for names from outside.
+/// Characters of any language, drawn from font files when they are first needed. For texts such as the names of players.
 class OutlineFont : public Font {
 public:
     /// Takes each character from the first file that has it. Files that cannot be read are left out with a log line.

@@ -15,16 +15,16 @@ namespace {
 
     constexpr std::size_t BATCH_VERTICES = 16384 * 4; // what 16-bit indices reach
     constexpr std::size_t CUT_VERTICES = 3 * 4; // a quad that is cut on all sides has eight corners
-    constexpr std::size_t PIECE_VERTICES = 64 * 4; // the parts of a mesh that are skipped or drawn as a whole
+    constexpr std::size_t PIECE_VERTICES = 64 * 4; // a mesh is skipped or drawn in pieces of this size
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
     constexpr std::uint32_t WHITE_PIXEL = 0xFFFFFFFF;
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them
 
-    constexpr double SMALL = 128 * 128; // pixels that are filled faster than a new batch begins
+    constexpr double SMALL = 128 * 128; // filling so many pixels takes less time than beginning a new batch
 
-    constexpr std::size_t MOST_CALLS = 60; // more take longer than drawing all of the frame again
+    constexpr std::size_t MOST_CALLS = 60; // more draw calls take longer than drawing the whole frame again
 
-    constexpr std::uint32_t VEIL = 0x80808080; // where a picture should be
+    constexpr std::uint32_t VEIL = 0x80808080; // shown in place of a picture that cannot be read
 
     std::uint8_t toByte(double share)
     {
@@ -83,7 +83,7 @@ namespace {
         return box.x >= clip.x && box.right() <= clip.right() && box.y >= clip.y && box.bottom() <= clip.bottom();
     }
 
-    /// The colour that a quad leaves on a ground of one colour; none when it does not cover the whole area alike.
+    /// The colour of the area after the quad is drawn on a ground of one colour; none if the area does not get a single colour.
     std::optional<std::uint32_t> colorOver(std::uint32_t ground, std::span<const Vertex, 4> quad, const base::Rectangle& area)
     {
         const base::Rectangle box = boxAround(quad);
@@ -109,7 +109,7 @@ Painter::Painter(SheetSize sheetSize, Target target)
 {
 }
 
-/// The very first sheet is only for plain colours: it is always there.
+/// The first sheet holds nothing but white pixels, for plain colours. It is never closed.
 std::size_t Painter::openSheet(Sheets::Stay stay, SheetSize size)
 {
     if (sheets_->isEmpty() && size.width > WHITE)
@@ -119,7 +119,7 @@ std::size_t Painter::openSheet(Sheets::Stay stay, SheetSize size)
     return sheet;
 }
 
-/// Its first pixels are white, for plain colours.
+/// The first pixels of each sheet are white, for plain colours.
 void Painter::prepareSheet(std::size_t sheet)
 {
     addSheet(sheet, sheets_->sizeOf(sheet));
@@ -261,7 +261,7 @@ Painter::Reading Painter::readNext(const std::filesystem::path& file) const
     return { file, std::async(std::launch::async, readParts, file, std::move(parts)) };
 }
 
-/// Pages that were asked for meanwhile wait for the next reading.
+/// Pages of this file that were requested during the reading are read the next time.
 void Painter::take(const std::filesystem::path& file, const base::Result<Parts>& parts)
 {
     for (const Page* page : *pages_) {
@@ -327,7 +327,7 @@ void Painter::begin(int width, int height, std::uint32_t color)
     if (sheets_->isEmpty())
         openSheet(Sheets::Stay::kept, { WHITE, WHITE });
     closeEmptySheets();
-    if (!std::exchange(isAsked_, false) || base::isTimeSimulated()) // more may be wanted of the same file
+    if (!std::exchange(isAsked_, false) || base::isTimeSimulated()) // more parts of the same file may be requested soon
         readOn();
     width_ = width;
     height_ = height;
@@ -376,7 +376,7 @@ std::vector<PixelArea> Painter::changedAreas()
     return areas;
 }
 
-/// Plain colours that lie below everything else need no drawing: they are the ground.
+/// Quads of plain colour below everything else are not drawn. They only determine the colour with which the area is filled.
 void Painter::drawArea(const PixelArea& area)
 {
     const base::Rectangle clip { double(area.x), double(area.y), double(area.width), double(area.height) };

@@ -20,7 +20,7 @@
 
 namespace display {
 
-/// A picture that the painter keeps. Its place is given back when nobody holds it any more.
+/// A picture that the painter keeps on one of its sheets. Its place becomes free when nobody holds the page any more.
 class Page {
 public:
     int width() const { return width_; }
@@ -35,29 +35,29 @@ private:
     std::filesystem::path file_; // the file from which it is read otherwise
     PixelArea area_;
     mutable bool isRead_ = false;
-    mutable bool isWhite_ = false; // whether all of it is white: then it serves for plain colours
+    mutable bool isWhite_ = false; // whether all its pixels are white: then the white square of the sheet is drawn instead
 };
 
-/// What one draw call has in common: pixels of one sheet, smoothed alike.
+/// What all quads of one draw call have in common.
 struct Brush {
     std::size_t sheet = 0;
     Smoothing smoothing = Smoothing::bilinear;
-    /// Their common colour and alpha; none if those differ or there are effects.
+    /// The common colour and alpha of the quads; none if they differ or there are effects.
     std::optional<decltype(Vertex::color)> tint = Vertex {}.color;
 
     bool operator==(const Brush&) const = default;
 };
 
-/// One corner of a quad as a node tells it.
+/// One corner of a quad, as a node gives it to the painter.
 struct Corner {
     base::Point position; // in the node's own space
     base::Point pixel; // on the page
     std::uint32_t color = 0xFFFFFF;
     double alpha = 1;
 };
-using Corners = std::array<Corner, 4>; // in turn: top left, top right, bottom right, bottom left
+using Corners = std::array<Corner, 4>; // in this order: top left, top right, bottom right, bottom left
 
-/// A drawing kept for drawing it again: see `Painter::record`.
+/// A recorded drawing that can be drawn many times: see `Painter::record`.
 struct Mesh {
     struct Piece {
         Brush brush;
@@ -72,7 +72,7 @@ class Painter {
 public:
     enum class Target {
         renewed,
-        lasting // it still holds the last picture when a frame begins: only what is different is drawn
+        lasting // it still holds the last picture when a frame begins, so only what has changed is drawn
     };
 
     virtual ~Painter() = default;
@@ -80,31 +80,33 @@ public:
     /// The painter made last. Throws while there is none.
     static Painter& current() { return base::Current<Painter>::get("there is no painter"); }
 
-    // Pages lie side by side on large sheets, and what comes from one sheet is drawn in one call.
+    // Pages lie side by side on large sheets. Pictures from one sheet can be drawn in one call.
 
-    /// The source must always answer the picture as it is by then, with all that `updatePage` has changed: see `restore`.
+    /// Makes a page of a picture. `restore` calls the source to get the picture again, with all changes that `updatePage` has
+    /// made.
     std::shared_ptr<const Page> createPage(const Picture& picture, PictureSource source);
-    /// Lends a part of a file's picture for some time, as a level needs it. It is read later: see `readOn`.
+    /// Makes a page of a part of a file's picture, for a limited time such as a level. The file is read later: see `readOn`.
     std::shared_ptr<const Page> lendPart(const std::filesystem::path& file, const PixelArea& area);
-    /// Keeps the pages of these files for good, in order. They are read later, too.
+    /// Makes a page of each file, in this order, for as long as the program runs. These files are read later, too.
     base::Result<std::vector<std::shared_ptr<const Page>>> keepPages(const std::vector<std::filesystem::path>& files);
 
     enum class Wait {
         no,
         yes
     };
-    /// Files are read beside the game, one at a time. This takes what has come, begins the next one, and answers whether all
-    /// is there. Each frame does it, too: what was asked for in the middle of play is seen a moment later.
+    /// Files are read on another thread, one at a time. This function takes the pictures that are ready, begins to read the
+    /// next file, and returns whether everything has been read. Each frame calls it, too, so pictures requested during play
+    /// appear a moment later.
     bool readOn(Wait wait = Wait::no);
-    /// Tells why a file cannot be read. A grey veil stands where its pictures should be.
+    /// Emitted with the reason when a file cannot be read. A grey area is shown in place of its pictures.
     base::Signal<const std::string&> damaged;
     /// Replaces a part of a page.
     void updatePage(const Page& page, int x, int y, const Picture& picture);
 
-    /// The graphics card has lost everything that it was given, as when a phone was used for something else: it gets all
-    /// of it once more. Textures and kept drawings stay as they are.
+    /// Call this when the graphics card has lost all its data, as can happen on a phone when another app was used. Everything
+    /// is sent to the card again. Textures and recorded drawings stay valid.
     virtual void restore();
-    /// The window has lost what was drawn: the next frame is drawn whole.
+    /// Call this when the window has lost its picture. The next frame is then drawn whole.
     void forgetFrame() { changes_ = {}; }
 
     /// Begins a frame on a target of that size, filled with a colour.
@@ -114,19 +116,19 @@ public:
     /// A quad of a page's pixels, or of plain colour without a page.
     void drawQuad(const DrawState& state, const Page* page, const Corners& corners);
 
-    /// Keeps what the drawing draws instead of showing it.
+    /// Records what the function draws, instead of showing it.
     Mesh record(const std::function<void(const DrawState& state)>& drawing);
     void drawMesh(const DrawState& state, const Mesh& mesh);
 
     /// How many draw calls and quads the last finished frame took.
     int drawCalls() const { return drawCalls_; }
     int quads() const { return quads_; }
-    /// Whether the frame differs from the one before. If not, a target that lasts shows it already.
+    /// Whether the last finished frame differs from the one before. If not, a lasting target shows it already.
     bool isNew() const { return isNew_; }
 
     /// Reads the present picture of the target.
     virtual base::Result<Picture> readBack() = 0;
-    /// Draws on a target of its own, of any size. What nothing covers is transparent.
+    /// Makes a picture of any size, without changing the window. It is transparent where nothing is drawn.
     virtual base::Result<Picture> drawPicture(int width, int height, const std::function<void()>& drawing) = 0;
 
 protected:
@@ -137,20 +139,21 @@ protected:
     virtual void addSheet(std::size_t sheet, SheetSize size) = 0;
     virtual void removeSheet(std::size_t sheet) = 0;
     virtual void upload(std::size_t sheet, int x, int y, const Picture& picture) = 0;
-    /// Fills an area with a colour. Until the next one nothing is drawn outside.
+    /// Fills an area with a colour. Until the next call, nothing is drawn outside this area.
     virtual void beginArea(const PixelArea& area, std::uint32_t color) = 0;
     virtual void drawBatch(const Brush& brush, std::span<const Vertex> vertices) = 0;
 
     /// The size of the target in pixels.
     int width() const { return width_; }
     int height() const { return height_; }
-    /// Runs a drawing for a target on which nothing has been drawn yet.
+    /// Runs a drawing whose target is transparent at first.
     void drawOnNothing(const std::function<void()>& drawing);
-    /// Whether colours lie below what is drawn.
+    /// Whether the target is filled with an opaque colour first. If not, it is transparent at first.
     bool hasGround() const { return hasGround_; }
 
 private:
-    /// A part of a file's picture. It is cut out beside the game, too: the frame that gets it only hands it to the card.
+    /// A part of a file's picture. It is cut out on the thread that reads the file, so that a frame only has to send it to the
+    /// graphics card.
     struct Part {
         PixelArea area;
         Picture picture;
@@ -163,7 +166,7 @@ private:
 
     void closeEmptySheets();
     std::size_t openSheet(Sheets::Stay stay, SheetSize size);
-    /// Gives the card an empty sheet.
+    /// Makes an empty sheet on the graphics card.
     void prepareSheet(std::size_t sheet);
     std::shared_ptr<Page> makePage(int width, int height);
     std::shared_ptr<Page> makePageOf(const std::filesystem::path& file, const PixelArea& area);
@@ -172,17 +175,17 @@ private:
     void placeLent();
     static base::Result<Parts> readParts(const std::filesystem::path& file, Parts parts);
     Reading readNext(const std::filesystem::path& file) const;
-    /// Gives the card what has been read of this file.
+    /// Sends the parts that have been read of this file to the graphics card.
     void take(const std::filesystem::path& file, const base::Result<Parts>& parts);
-    /// What goes to the card in one call: the vertices from `begin` to the next run.
+    /// What is drawn in one call: the vertices from `begin` to the next run.
     struct Run {
         Brush brush;
         std::size_t begin;
     };
 
-    /// The list that takes the vertices of this brush now.
+    /// The list to which the next vertices of this brush are added.
     std::vector<Vertex>& target(const Brush& brush);
-    /// The brush of the last batch: what can be drawn with it needs no new one.
+    /// The brush of the last batch. A quad with the same brush needs no new batch.
     Brush lastBrush() const;
     void addQuad(Brush brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad);
     template <class Function>
@@ -190,16 +193,16 @@ private:
     /// Where this frame differs from the last one.
     std::vector<PixelArea> changedAreas();
     void drawArea(const PixelArea& area);
-    /// Gives the pixels of a page to the card.
+    /// Sends the pixels of a page to the graphics card.
     void fill(const Page& page, const Picture& picture);
 
     bool isLasting_;
     std::shared_ptr<Sheets> sheets_;
     std::shared_ptr<std::set<const Page*>> pages_ = std::make_shared<std::set<const Page*>>(); // all pages that somebody holds
-    std::vector<std::weak_ptr<const Page>> lent_; // the pages that were lent since pages were placed last
+    std::vector<std::weak_ptr<const Page>> lent_; // the lent pages that have no place yet
     std::optional<Reading> reading_;
     bool hasUnread_ = false;
-    bool isAsked_ = false; // whether more was asked for since the last frame
+    bool isAsked_ = false; // whether pages were requested since the last frame began
     int width_ = 0;
     int height_ = 0;
     std::uint32_t color_ = 0;

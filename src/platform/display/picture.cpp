@@ -87,7 +87,7 @@ namespace {
             return TOO_LARGE;
         Picture picture(width, height);
         auto* const pixels = reinterpret_cast<unsigned char*>(picture.pixels.data());
-        // What is only cut short is shown as far as it goes.
+        // A file that is cut short is shown as far as it goes.
         if (tjDecompress2(jpeg.get(), dataOf(bytes), bytes.size(), pixels, width, 0, height, TJPF_BGRA, TJFLAG_LIMITSCANS) != 0
             && tjGetErrorCode(jpeg.get()) == TJERR_FATAL)
             return DAMAGED;

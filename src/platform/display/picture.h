@@ -27,7 +27,7 @@ struct Picture {
     }
 };
 
-/// Answers a picture as often as it is needed.
+/// Returns a picture. It can be called many times.
 using PictureSource = std::function<base::Result<Picture>()>;
 
 /// A rectangle of whole pixels in a picture.
@@ -39,10 +39,11 @@ struct PixelArea {
 
     bool operator==(const PixelArea&) const = default;
 };
-/// Copies an area. Outside the picture its edge goes on.
+/// Copies an area. Outside the picture, the pixels of its edge are repeated.
 Picture cutOut(const Picture& picture, const PixelArea& area);
 
-/// Reads the bytes of a PNG or JPEG file. A picture with a longer side is refused before it takes any memory.
+/// Reads the bytes of a PNG or JPEG file. A picture with a side longer than `largestSide` is refused before memory is taken for
+/// its pixels.
 base::Result<Picture> decodePicture(std::string_view bytes, int largestSide = 4000);
 base::Result<Picture> readPicture(const std::filesystem::path& path);
 /// Reads only the size of a PNG file: the picture has no pixels.
@@ -50,7 +51,7 @@ base::Result<Picture> readPictureSize(const std::filesystem::path& path);
 
 /// The bytes of a PNG file.
 std::string encodePicture(const Picture& picture);
-/// The bytes of a JPEG file of a quality from 1 to 100. What is transparent lies on black.
+/// The bytes of a JPEG file of a quality from 1 to 100. Transparent parts are drawn on black.
 std::string encodeJpeg(const Picture& picture, int quality);
 
 } // namespace display

@@ -12,7 +12,7 @@ namespace display {
 class Node;
 class Texture;
 
-/// What can be read and set on a node without knowing its class. Each class has a table of its own.
+/// The properties that can be read and set on a node without knowing its class. Each class has a table of those that it adds.
 enum class Property {
     x,
     y,
@@ -23,7 +23,7 @@ enum class Property {
     scale,
     scaleX,
     scaleY,
-    pivot, // both ways alike
+    pivot, // sets x and y to the same value
     pivotX,
     pivotY,
     color,
@@ -37,7 +37,7 @@ enum class Property {
     source,
     isSelected, // yes and no are 1 and 0
     textureScale,
-    smoothing // a number out of `Smoothing`
+    smoothing // the number of a `Smoothing`
 };
 
 /// The name of the property as it stands in the code.

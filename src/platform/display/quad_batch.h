@@ -6,7 +6,7 @@
 
 namespace display {
 
-/// Many pictures in one light node, as the tiles of a layer. They are copied in and have no life of their own.
+/// Many pictures in one node, such as the tiles of a layer. Each is a copy: later changes to the original image do not show.
 class QuadBatch : public Node {
 public:
     /// Makes room for so many pictures.

@@ -14,7 +14,7 @@ namespace {
     constexpr SheetSize MORE { 1024, 512 };
     constexpr SheetSize MADE { 512, 512 };
 
-    /// One place out of two that lie side by side.
+    /// The place that two places form together; none if they do not share a whole side.
     std::optional<Sheets::Place> joined(const Sheets::Place& a, const Sheets::Place& b)
     {
         if (a.sheet != b.sheet)
@@ -26,7 +26,7 @@ namespace {
         return {};
     }
 
-    /// Whether the pictures, one after the other, find room in that many columns.
+    /// Whether the pictures, one after the other, find room in that many columns of this height.
     bool fits(std::span<const SheetSize> pictures, int numColumns, int height)
     {
         std::vector<int> columns(static_cast<std::size_t>(numColumns));
@@ -41,8 +41,8 @@ namespace {
 
 } // namespace
 
-/// Cuts the place out of the free one that it fits best, on the first sheet that has any: the fewer sheets, the fewer
-/// draw calls.
+/// Cuts the place out of the free one that fits best, on the first sheet that has room. The fewer sheets are used, the fewer
+/// draw calls are needed.
 std::optional<Sheets::Place> Sheets::take(Stay stay, int width, int height)
 {
     constexpr std::pair NONE { std::numeric_limits<std::size_t>::max(), 0 };
@@ -57,7 +57,7 @@ std::optional<Sheets::Place> Sheets::take(Stay stay, int width, int height)
     const Place place = *best;
     free_.erase(best);
     const int across = place.width - width, down = place.height - height;
-    // Pictures kept for good fill columns; otherwise the largest place that can be left is left.
+    // Pictures kept for good fill columns; otherwise the cut leaves the largest possible free place.
     const bool sideIsTall = stay == Stay::kept || std::int64_t(across) * place.height > std::int64_t(place.width) * down;
     const Place beside { place.sheet, place.x + width, place.y, across, sideIsTall ? place.height : height };
     const Place below { place.sheet, place.x, place.y + height, sideIsTall ? width : place.width, down };
@@ -111,7 +111,7 @@ std::vector<std::size_t> Sheets::closeEmpty()
     return closed;
 }
 
-/// All of a sheet below its corner.
+/// The whole sheet without its first `corner_` rows.
 Sheets::Place Sheets::wholeOf(std::size_t sheet) const
 {
     const SheetSize size = sheets_[sheet].size;

@@ -12,11 +12,10 @@ struct SheetSize {
     int height;
 };
 
-/// Finds places for pictures side by side on large sheets. A sheet is as large as it has to be, and gone as soon as
-/// nothing lies on it.
+/// Finds places for pictures side by side on large sheets. Sheets on which nothing lies any more can be closed.
 class Sheets {
 public:
-    /// What comes and goes together shares sheets, so that they get empty.
+    /// How long a picture is kept. Pictures that are removed together share sheets, so that whole sheets become empty.
     enum class Stay {
         kept, // as long as the program
         lent, // as long as a level
@@ -50,12 +49,12 @@ public:
     bool isEmpty() const { return sheets_.empty(); }
     bool isOpen(std::size_t sheet) const { return sheets_[sheet].isOpen; }
     std::size_t count() const { return sheets_.size(); }
-    /// Closes the sheets on which nothing lies any more, and tells which.
+    /// Closes the sheets on which nothing lies any more, and returns their numbers.
     std::vector<std::size_t> closeEmpty();
 
-    /// The size of a new sheet for a picture that finds no room, and for others like it.
+    /// The size of a new sheet for a picture that no open sheet has room for, and for others like it.
     SheetSize sizeFor(Stay stay, int width, int height) const;
-    /// The size of a sheet for these pictures and nothing else, in columns; none when the card does not allow it.
+    /// The size of a sheet that holds just these pictures, in columns; none if the graphics card does not allow that size.
     std::optional<SheetSize> sizeFor(std::span<const SheetSize> pictures) const;
 
 private:
@@ -64,7 +63,7 @@ private:
         SheetSize size;
         int numPlaces = 0;
         bool isOpen = true;
-        bool isUsed = false; // something lay on it
+        bool isUsed = false; // whether a picture was ever placed on it
     };
 
     Place wholeOf(std::size_t sheet) const;

@@ -5,7 +5,7 @@ namespace display {
 /// How the pixels of a picture are mixed where it is drawn larger or smaller than it is.
 enum class Smoothing {
     bilinear,
-    none // they stay squares
+    none // pixels stay squares
 };
 
 } // namespace display

@@ -5,8 +5,8 @@
 
 namespace display {
 
-/// A picture of what the current stage shows, `scale` pixels a unit. What nothing covers is transparent. Fails where nothing
-/// is drawn.
+/// A picture of what the current stage shows, with `scale` pixels for each unit. It is transparent where nothing is drawn.
+/// Fails if the painter cannot draw pictures.
 base::Result<Picture> getSnapShot(double scale = 1);
 
 } // namespace display

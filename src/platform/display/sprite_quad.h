@@ -5,7 +5,7 @@
 
 namespace display {
 
-/// The pixels of a texture that is stretched over a canvas.
+/// The corners of a texture that is stretched over a canvas.
 inline Corners textureCorners(const Texture& texture, double canvasWidth, double canvasHeight, std::uint32_t color, double alpha = 1)
 {
     const double across = canvasWidth / texture.width();

@@ -6,8 +6,8 @@
 
 namespace display {
 
-/// The top of the display list. It is measured in units, drawn whole and centred on whatever target there is, and
-/// hands touches to what lies below them.
+/// The root of the display list. It is measured in units, and scaled to fit into the middle of its target. It passes each touch
+/// to the node that lies below it.
 class Stage : public Container {
 public:
     /// Makes this stage the current one.
@@ -16,7 +16,7 @@ public:
     /// The stage made last. Throws while there is none.
     static Stage& current() { return base::Current<Stage>::get("there is no stage yet"); }
 
-    /// The size of the stage itself, whatever stands on it.
+    /// The size of the stage itself, whatever it contains.
     double width() const override { return width_; }
     double height() const override { return height_; }
     void setWidth(double value) override { setSize(value, height_); }
@@ -29,7 +29,7 @@ public:
 
     Stage* stage() const override { return const_cast<Stage*>(this); }
 
-    /// The size in pixels of what it is drawn on.
+    /// The size of the target in pixels.
     void setTargetSize(int width, int height);
     int targetWidth() const { return targetWidth_; }
     int targetHeight() const { return targetHeight_; }
@@ -37,32 +37,32 @@ public:
     Matrix stageToPixel() const;
     base::Point pixelToStage(base::Point pixel) const;
 
-    /// Call this once a displayed frame. It tells the per-frame event and the touches that stand still.
+    /// Call this once for each displayed frame. It calls `frame`, and reports the touches that have not moved.
     void advance(double seconds);
     base::Signal<double> frame;
 
     void drawFrame(Painter& painter);
 
-    /// Something happened to the mouse (id 0) or a finger, at a point of the stage. Phases: hover, began, moved, ended.
-    /// What hits no node belongs to the stage itself, and so does a touch whose node has left the stage or can be touched no
-    /// more, as when its box closes.
+    /// Call this when the mouse (id 0) or a finger does something at a point of the stage. The phase is hover, began, moved or
+    /// ended. A touch that hits no node belongs to the stage itself. So does a touch whose node has left the stage or can no
+    /// longer be touched, as when its box closes.
     void touch(int id, TouchPhase phase, base::Point position);
     /// Call this when the mouse has left the window.
     void endHover(int id = 0);
-    /// Ends every touch there is.
+    /// Cancels all touches, except for a mouse that only hovers.
     void cancelTouches();
-    /// Gives the touch to this node, as when a drag turns into scrolling. The node that had it, and those between the two,
-    /// hear that it was cancelled.
+    /// Gives the touch to this node, as when a drag turns into scrolling. The node that had the touch, and those between the
+    /// two, are told that it was cancelled.
     void captureTouch(int id, Node& node);
-    /// Gives all touches to the stage, because what they lie on is covered.
+    /// Gives all touches to the stage. Call this when the nodes that have them are being covered.
     void freeTouches();
-    /// Gives this node the fingers that were put down where it lies and have lost what they touched.
+    /// Gives this node all touches that began within its area and whose own node can no longer be touched.
     void takeUpTouches(Node& node);
     const std::vector<Touch>& touches() const { return touches_; }
 
-    /// The wheel of the mouse was turned at this place, so many steps up.
+    /// Call this when the wheel of the mouse was turned up by `steps` at this place.
     void turnWheel(base::Point position, double steps) { wheel(*targetAt(position), steps); }
-    /// Told when the wheel was turned: what lies below the mouse, and so many steps up.
+    /// Emitted when the wheel was turned, with the node below the mouse and the number of steps up.
     base::Signal<const Node&, double> wheel;
 
     base::Rectangle boundsBy(const Matrix& matrix) const override { return matrix.apply(base::Rectangle { 0, 0, width_, height_ }); }
@@ -72,7 +72,7 @@ private:
     bool isFree(const Touch& touch) const;
     std::shared_ptr<Node> asTarget(Node& node);
     std::shared_ptr<Node> targetAt(base::Point position);
-    /// Tells the target and the nodes above it, but not `end` and what is above that.
+    /// Sends a touch event to the target and then to its parents, but not to `end` and the parents of `end`.
     void tell(const std::shared_ptr<Node>& target, const Node* end = nullptr);
     void cancel(Touch& touch);
     void remove(int id);

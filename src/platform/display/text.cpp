@@ -153,7 +153,7 @@ const Text::Layout& Text::layout() const
 Text::Layout Text::makeLayout() const
 {
     const double size = format_.size;
-    const double limit = width_.value_or(maxWidth_) / size * (1 + 1e-9); // a box as wide as its text must hold it
+    const double limit = width_.value_or(maxWidth_) / size * (1 + 1e-9); // the text must fit into a box of exactly its width
     const std::u32string characters = base::charactersOf(text_);
     Wrap wrap = truncate_ ? Wrap::dots : Wrap::none;
     if (wordWrap_)
@@ -168,7 +168,7 @@ Text::Layout Text::makeLayout() const
     double y = 0;
     for (const Line& line : lines) {
         double x = (boxWidth - line.width() * size) * shareBefore(format_.align);
-        // What is not drawn, as the blank at which a line broke, has its place at the end of the line.
+        // A character that is not drawn, such as the blank at which a line was broken, is placed at the end of the line.
         std::size_t character = line.begin;
         for (const Letter& letter : line.letters) {
             while (character <= letter.index)
@@ -180,7 +180,7 @@ Text::Layout Text::makeLayout() const
         std::fill(layout.places.begin() + static_cast<std::ptrdiff_t>(character), layout.places.end(), base::Point { x, y });
         y += lineHeight() + leading_;
     }
-    // Letters of one page in a row: fewer draw calls.
+    // Letters of the same page are drawn one after the other, which takes fewer draw calls.
     std::ranges::stable_sort(layout.glyphs, {}, [](const PlacedGlyph& placed) { return placed.glyph->texture->page().get(); });
     layout.height = y - leading_;
     layout.lines = static_cast<int>(lines.size());

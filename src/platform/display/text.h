@@ -33,31 +33,31 @@ public:
     std::uint32_t color() const { return format_.color; }
     void setColor(std::uint32_t value) { format_.color = value; }
 
-    /// Lines that are too wide break at blanks, words that are too wide anywhere. The lines of a centred text, or of one
-    /// whose box follows it, become equally long.
+    /// Whether lines that are too wide are broken: at blanks, or within a word that is too wide itself. If the text is centred,
+    /// or no width was set, its lines become about equally long.
     bool wordWrap() const { return wordWrap_; }
     void setWordWrap(bool value);
-    /// Without word wrap, lines that are too wide end in "...".
+    /// Whether lines that are too wide are cut and end in "...". This has no effect with word wrap.
     bool truncate() const { return truncate_; }
     void setTruncate(bool value);
-    /// How much is added to the distance of lines.
+    /// How much is added to the distance between lines.
     double leading() const { return leading_; }
     void setLeading(double value);
 
-    /// The size of the text box: as told, else as large as the text. Setting it leaves the scale alone.
+    /// The size of the text box: the one that was set, or else the size of the text. Setting it does not change the scale.
     double width() const override;
     double height() const override;
     void setWidth(double value) override;
     void setHeight(double value) override;
-    /// Lets the box follow the text again.
+    /// Forgets the size that was set: the box is as large as the text again.
     void clearSize();
-    /// An upper limit for the width of a box that follows its text; infinite at first.
+    /// An upper limit for the width of the text while no width is set; infinite at first.
     void setMaxWidth(double value);
 
     /// The size of the text alone.
     double textWidth() const;
     double textHeight() const;
-    /// The distance from the top of the box to where the letters of the first line stand.
+    /// The distance from the top of the box to the baseline of the first line.
     double baseline() const;
 
     int numLines() const;
@@ -65,7 +65,7 @@ public:
 
     /// Where a character begins, at the top of its line; the end of the text counts as one more character.
     base::Point positionOf(std::size_t character) const;
-    /// The character before which a caret stands that is set at this point.
+    /// The character before which the caret is placed by a click at this point.
     std::size_t characterAt(base::Point point) const;
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;

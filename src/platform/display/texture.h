@@ -10,16 +10,16 @@ namespace display {
 
 class Page;
 
-/// A part of a page, told in units of the stage. Trimmed pictures remember their whole frame: a texture is as large as
-/// its frame, and its pixels lie somewhere inside. Compared by identity: one name, one texture.
+/// A part of a page, measured in units of the stage. If a picture was trimmed, its texture is still as large as the whole
+/// picture, its frame, and the pixels lie somewhere inside. Textures are compared by their address.
 class Texture {
 public:
-    /// `region` in pixels of the page; `frame` in pixels too, seen from the region's corner. An empty frame means the region
-    /// itself. Without a page the texture is transparent.
+    /// `region` is in pixels of the page. `frame` is in pixels, too, relative to the corner of the region. An empty frame means
+    /// the region itself. Without a page the texture is transparent.
     Texture(std::shared_ptr<const Page> page, const base::Rectangle& region, double pixelsPerUnit = 1, const base::Rectangle& frame = {});
 
-    /// Gives a picture to the current painter, which asks the source for it when the card has lost it. Without a source
-    /// the picture itself is kept.
+    /// Gives a picture to the current painter, which asks the source for it when the graphics card has lost it. Without a
+    /// source the picture itself is kept.
     static std::shared_ptr<const Texture> from(Picture picture, double pixelsPerUnit = 1, PictureSource source = {});
 
     double width() const { return width_; }
@@ -32,7 +32,7 @@ public:
     const base::Rectangle& region() const { return region_; }
     const std::shared_ptr<const Page>& page() const { return page_; }
 
-    /// A part of this texture, told in units.
+    /// A part of this texture. The area is in units.
     std::shared_ptr<const Texture> part(const base::Rectangle& area) const;
 
 private:

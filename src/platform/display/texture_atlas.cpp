@@ -17,7 +17,7 @@ namespace {
 
         Part(const pugi::xml_node& entry, double pixelsPerUnitOfList)
             : region(rectangle(entry, "x", "y", "width", "height"))
-            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList)) // drawn finer, for what is shown enlarged
+            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList)) // higher for what is shown enlarged
             , frame(rectangle(entry, "frameX", "frameY", "frameWidth", "frameHeight"))
         {
         }
@@ -108,7 +108,7 @@ std::pair<std::shared_ptr<const Page>, base::Rectangle> TextureAtlas::placeOf(co
     const File& file = files_[entry.file];
     if (auto page = file.page.lock())
         return { std::move(page), entry.region };
-    // It is lent with the pixels around it, into which its edges are smoothed.
+    // The texture is lent with the pixels around it, because smoothing mixes them with its edges.
     const base::Rectangle& region = entry.region;
     return { Painter::current().lendPart(
                  file.path, { int(region.x) - 1, int(region.y) - 1, int(region.width) + 2, int(region.height) + 2 }),

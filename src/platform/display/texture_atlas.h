@@ -15,13 +15,13 @@ class TextureAtlas {
 public:
     enum class Pages {
         kept,
-        lent // each texture is read when it is asked for, and goes when nobody holds it any more
+        lent // each texture is read when it is requested, and freed when nobody holds it any more
     };
 
-    /// Reads the list and the pages beside it, which go to the current painter.
+    /// Reads a list of textures. The current painter reads and keeps the pages that the list names.
     static base::Result<TextureAtlas> load(const std::filesystem::path& list, Pages pages = Pages::kept);
 
-    /// Makes an atlas of the parts of one picture, which such a list names.
+    /// Makes an atlas of the parts of one picture. `list` is the text of a list that names them.
     static base::Result<TextureAtlas> from(const Texture& picture, std::string_view list);
 
     bool contains(std::string_view name) const { return entries_.contains(name); }
@@ -43,7 +43,7 @@ private:
         mutable std::weak_ptr<const Texture> texture = {};
     };
 
-    /// The page on which it lies, and where.
+    /// The page on which the entry's texture lies, and its area on that page.
     std::pair<std::shared_ptr<const Page>, base::Rectangle> placeOf(const Entry& entry) const;
 
     std::vector<File> files_;

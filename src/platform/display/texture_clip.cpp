@@ -7,7 +7,8 @@ namespace display {
 
 namespace {
 
-    /// Frame times are sums of many small steps: one that is due by a hair's breadth counts as reached.
+    /// Positions are sums of many small steps, with rounding errors. A frame that is missed by less than this counts as
+    /// reached.
     constexpr double TOLERANCE = 1e-6;
 
 } // namespace
@@ -33,7 +34,7 @@ void TextureClip::advanceTime(double seconds)
     }
     position_ = std::min(position_, end);
     showCurrentFrame();
-    const auto onNextFrame = currentFrame() != before ? onNextFrameFunc : nullptr; // a call may end the clip
+    const auto onNextFrame = currentFrame() != before ? onNextFrameFunc : nullptr; // a call may destroy the clip
     const auto onComplete = hasEnded ? onCompleteFunc : nullptr;
     if (onNextFrame)
         onNextFrame(currentFrame());

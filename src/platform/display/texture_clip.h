@@ -8,14 +8,14 @@
 
 namespace display {
 
-/// Shows one texture after another. It moves while a juggler holds it.
+/// Shows one texture after another. It plays while a juggler holds it.
 class TextureClip : public Image, public tween::Animatable {
 public:
     explicit TextureClip(std::vector<std::shared_ptr<const Texture>> textures, double framesPerSecond = 12);
 
     void advanceTime(double seconds) override;
 
-    /// Lets the clip go on. A new clip plays by itself.
+    /// Lets a paused clip go on. A new clip is not paused.
     void play() { playing_ = true; }
     void pause() { playing_ = false; }
     /// Pauses at the first frame.
@@ -34,14 +34,14 @@ public:
     std::size_t currentFrame() const;
     void setCurrentFrame(std::size_t frame);
     std::size_t numFrames() const { return textures_.size(); }
-    /// Gives the clip other textures, one for each frame. A place beyond the new end becomes the last frame.
+    /// Gives the clip other textures, one for each frame. If there are fewer frames than before, the last one may be shown.
     void replaceTextures(std::vector<std::shared_ptr<const Texture>> textures);
     /// Goes back by one frame, and from the first to the last.
     void reverseFrame();
 
-    /// Called with the new frame. One advance may go over several: only the last is told.
+    /// Called with the new frame. If time advances by several frames at once, this is called only for the last.
     std::function<void(std::size_t)> onNextFrameFunc;
-    /// Called at the end, and at each turn of a loop.
+    /// Called when the last frame is over, also in each turn of a loop.
     std::function<void()> onCompleteFunc;
 
 private:

@@ -4,10 +4,10 @@
 
 namespace display {
 
-/// A picture of which only the middle stretches, and only across. The ends keep their shape at any height.
+/// A picture of which only the middle part stretches, and only in width. The ends keep their shape at any height.
 class ThreeSlice : public NineSlice {
 public:
-    /// The left end and the middle, in units of the texture.
+    /// The widths of the left end and of the middle part are in units of the texture.
     ThreeSlice(std::shared_ptr<const Texture> texture, double leftWidth, double middleWidth)
         : NineSlice(texture, { leftWidth, 0, middleWidth, texture->height() })
     {

@@ -6,7 +6,7 @@ namespace display {
 
 namespace {
 
-    constexpr double PIXELS_PER_UNIT = 3; // the eye sees no more
+    constexpr double PIXELS_PER_UNIT = 3; // the eye sees no finer detail
 
     std::uint32_t meanOf(const Picture& picture, const PixelArea& area)
     {
@@ -25,7 +25,7 @@ namespace {
         return mean;
     }
 
-    /// Each pixel is the mean of those in whose place it stands.
+    /// Each pixel is the mean of the pixels that it replaces.
     Picture shrunk(const Picture& picture, int longestSide)
     {
         const int longest = std::max(picture.width, picture.height);

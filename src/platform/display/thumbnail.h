@@ -4,7 +4,7 @@
 
 namespace display {
 
-/// Makes a texture whose longer side measures so many units. It takes no more memory than its place on the stage needs.
+/// Makes a texture whose longer side is `side` units long. A large picture is shrunk first, to save memory.
 std::shared_ptr<const Texture> createThumbnail(const Picture& picture, double side);
 
 } // namespace display

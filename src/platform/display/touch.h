@@ -12,7 +12,7 @@ enum class TouchPhase {
     hover, // the mouse without a button
     began,
     moved,
-    stationary, // told once a frame while it stays where it is
+    stationary, // reported once a frame while the touch does not move
     ended
 };
 
@@ -23,13 +23,13 @@ struct Touch {
     base::Point position; // on the stage
     base::Point previousPosition;
     base::Point startPosition = {}; // where it began
-    std::shared_ptr<Node> target; // the node where it began; of a hovering mouse, the one below it
+    std::shared_ptr<Node> target; // the node that has the touch; for a hovering mouse, the one below it
     bool isCancelled = false; // it ended because it was taken away, not because the finger was lifted
 
     base::Point positionIn(const Node& space) const { return space.stageToLocal(position); }
 };
 
-/// Goes to the target of the touch that changed and then upwards to the stage. It tells every touch there is.
+/// Sent to the target of the touch that changed, then to its parents up to the stage. The event lists all current touches.
 class TouchEvent {
 public:
     explicit TouchEvent(const std::vector<Touch>& touches)
@@ -39,8 +39,8 @@ public:
 
     const std::vector<Touch>& touches() const { return touches_; }
 
-    /// The first touch on the node or on something inside it, in any phase or in one. A node over which the mouse has
-    /// hovered hears of it once more when the mouse has left: there is no touch on it then.
+    /// The first touch on the node or on something inside it, in any phase or in one. A node over which the mouse has hovered
+    /// gets one more event when the mouse has left. There is no touch on the node then.
     const Touch* touchOn(const Node& node) const;
     const Touch* touchOn(const Node& node, TouchPhase phase) const;
 

@@ -9,8 +9,8 @@
 
 namespace display {
 
-/// One corner of a quad as the graphics card gets it. Everything that may differ from node to node travels here, so
-/// that a whole frame needs few calls.
+/// One corner of a quad as the graphics card gets it. Everything that may differ from node to node is stored here, so that a
+/// whole frame needs few draw calls.
 struct Vertex {
     float x = 0; // pixels of the target, from the top left
     float y = 0;

@@ -17,7 +17,7 @@ namespace {
         return browser;
     }
 
-    /// What a program without a window has copied.
+    /// The clipboard of a program without a window.
     std::optional<std::string> ownClipboard;
 
 } // namespace

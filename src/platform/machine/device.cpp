@@ -36,7 +36,7 @@ std::uint32_t DeviceUtils::deviceType()
 {
     if (!toldSystem().empty())
         return deviceType(toldSystem());
-    // Some systems call themselves by other names.
+    // SDL has other names for some systems than `deviceType`.
     const std::string system = SDL_GetPlatform();
     return deviceType(system == "Mac OS X" ? "mac os"
             : system == "Android"          ? "android linux"

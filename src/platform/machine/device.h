@@ -29,11 +29,11 @@ public:
     static constexpr const char* TRACK_PARAM_DEVICE_RENDER_CONDITION_STRING = "Device Stage 3d Condition";
     static constexpr const char* TRACK_PARAM_DEVICE_APP_VERSION_STRING = "Device App Version";
 
-    /// The kind bits of this device; several may be set.
+    /// The `DEVICE_` bits of this device; several may be set.
     static std::uint32_t deviceType();
-    /// Lets played runs take place on another system. An empty text leads back to this one.
+    /// Makes `deviceType` report another system, for played runs. An empty text restores the real one.
     static void setSystem(const std::string& information);
-    /// The kind bits of a device, read from a text that names its system and maker.
+    /// The `DEVICE_` bits of a device, read from a text that names its system.
     static std::uint32_t deviceType(std::string information);
 
     /// The language code of the system: "en".
@@ -42,7 +42,7 @@ public:
     static std::string appID();
     static std::string appName();
     static std::string appVersion();
-    /// Whether this is a version for trying things out: its id ends with "debug".
+    /// Whether this is a test version: its id ends with "debug".
     static bool isDebug() { return appID().ends_with("debug"); }
     /// The address of the page on which the web edition runs; none outside a browser.
     static std::optional<std::string> browserURL();
@@ -56,10 +56,10 @@ public:
     static bool hasPhysicalKeyboard() { return !(deviceType() & DEVICE_PORTABLE); }
 
     using TrackInfo = std::map<std::string, std::variant<std::string, double>>;
-    /// Adds the device's facts to what is sent with an event.
+    /// Adds information about the device to the data that is sent with an event.
     static void getTrackInfo(TrackInfo& returnObject);
 
-    /// What the program tells about itself.
+    /// The names and the version of the program.
     struct Application {
         std::string id;
         std::string name;
@@ -78,7 +78,7 @@ public:
     static void setScreen(Screen screen);
     static const Screen& screen();
 
-    /// Whether a device of this kind with this screen is a tablet: one holds it with both hands.
+    /// Whether a device of this kind with this screen is a tablet.
     static bool isTablet(std::uint32_t deviceType, const Screen& screen);
     static bool isTablet() { return isTablet(deviceType(), screen()); }
 };

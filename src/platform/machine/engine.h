@@ -4,15 +4,15 @@
 
 namespace machine {
 
-/// What happens in a displayed frame, in this order: web replies and timers, `sliceDue`, the main juggler, `enterFrame`,
-/// the tweens of displayed frames, `layoutDue`. Input has come before, drawing follows.
+/// What happens in a displayed frame, in this order: web replies and timers, `sliceDue`, the main juggler, `enterFrame`, the
+/// tweens of displayed frames, `layoutDue`. Input is handled before all this, drawing follows it.
 class Engine {
 public:
-    /// Told when every running loader shall do one slice of its work.
+    /// Emitted when every running loader shall do one slice of its work.
     base::Signal<> sliceDue;
-    /// Tells the seconds of the frame. The loading bar moves by them.
+    /// Emitted in each frame with the seconds that it stands for. The loading bar moves by them.
     base::Signal<double> enterFrame;
-    /// Told when controls that have changed shall be laid out.
+    /// Emitted when controls that have changed shall be laid out.
     base::Signal<> layoutDue;
 
     /// Whether the engine runs. While it is stopped the game stands still: only web replies, timers and sounds go on.

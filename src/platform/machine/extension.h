@@ -23,15 +23,15 @@ public:
     base::Signal<const std::string& /*code*/, const std::string& /*level*/> status;
 };
 
-/// The context of a service, the same one for everybody. None where the device lacks the service, as every desktop does.
+/// The context of a service. All callers share one. Returns null if the device lacks the service, as every desktop does.
 std::shared_ptr<ExtensionContext> createExtContext(const std::string& extensionID);
 
-/// Lets tests play the part of the services.
+/// Sets the function that makes the contexts. Tests use it to imitate services.
 using ExtensionFactory = std::function<std::shared_ptr<ExtensionContext>(const std::string& extensionID)>;
 void setExtensionFactory(ExtensionFactory factory);
 
-/// The base of the wrappers around one service. Nothing that goes wrong there is thrown: the caller gets a default, and
-/// `error` tells the reason.
+/// The base class of wrappers around one service. If a call fails, the wrapper does not throw: its caller gets a default value,
+/// and `error` is called with the reason.
 class BaseExtension {
 public:
     using Value = ExtensionContext::Value;
@@ -51,7 +51,7 @@ public:
     base::Signal<const std::string& /*message*/> error;
 
 protected:
-    /// The tag stands before each line of the log; there is none without `debug`.
+    /// `debugTag` begins each line in the log. Lines are written only with `Debug::yes`.
     BaseExtension(std::string extensionID, Debug debug, std::string debugTag);
 
     virtual void onStatus(const std::string& code, const std::string& level) { status(code, level); }
@@ -78,7 +78,7 @@ protected:
     {
         return guarded(std::move(otherwise), [&] { return request(name, arguments...).template get<Result>(); });
     }
-    /// Calls the service, and tells whether it took the call.
+    /// Calls the service and returns whether the call succeeded.
     template <class... Arguments>
     bool tell(const std::string& name, const Arguments&... arguments)
     {
@@ -105,7 +105,7 @@ private:
     bool isSupported_;
 };
 
-/// Asks a service without a wrapper. Answers `otherwise` if it is missing or fails.
+/// Calls a service that has no wrapper. Returns `otherwise` if the service is missing or fails.
 template <class Result>
 Result askExtension(const std::string& extensionID, const std::string& name, Result otherwise)
 {

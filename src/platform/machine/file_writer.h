@@ -19,14 +19,14 @@ public:
     using Told = std::function<void(const base::Result<base::Done>& outcome)>;
 
     FileWriter();
-    /// Writes everything before it ends.
+    /// Calls `finish`.
     ~FileWriter();
 
     void write(std::filesystem::path path, std::string bytes, Told told);
 
-    /// Tells what became of the files written since the last call.
+    /// Calls the `told` function of each file that was written, or could not be written, since the last call.
     void poll();
-    /// Waits until everything is written, and tells it.
+    /// Waits until everything is written, then calls `poll`.
     void finish();
 
 private:

@@ -9,8 +9,8 @@
 
 namespace machine {
 
-/// A game pad: its id stays the same when it is pulled out and put in again; twins get a number. Without a table it has
-/// another id than with one, since its controls have other numbers.
+/// A game pad. Its id stays the same when it is unplugged and plugged in again; pads of the same kind are numbered. A pad has
+/// another id without a table than with one, since its controls have other numbers then.
 struct GamePad {
     std::string id;
     std::string name;
@@ -31,7 +31,7 @@ struct GamePadChange {
     std::string control;
     double value;
 
-    /// Whether the player means this move: sticks tremble at rest.
+    /// Whether the player has moved the control on purpose. Sticks tremble at rest.
     bool isClearMove() const { return std::abs(value) >= 0.5; }
 };
 
@@ -44,21 +44,21 @@ public:
     const GamePad* find(const std::string& id) const;
 
     base::Signal<const GamePad&> deviceAdded;
-    /// Told after the pad has left the list.
+    /// Emitted after the pad was removed from the list.
     base::Signal<const GamePad&> deviceRemoved;
     base::Signal<const GamePadChange&> change;
-    /// Told when the system sees a pad that cannot be read.
+    /// Emitted when the system finds a pad that cannot be read.
     base::Signal<const GamePad&> deviceUnusable;
 
-    /// The window calls these; played runs and tests use them to plug in pads of their own. `add` answers the id of the pad.
+    /// The window calls these; played runs and tests use them to plug in pads of their own. `add` returns the id of the pad.
     std::string add(const std::string& kind, const std::string& name, GamePad::Table table = GamePad::Table::standard);
-    /// Removes a pad. Its controls are let go first.
+    /// Removes a pad. Its controls go back to 0 first.
     void remove(const std::string& id);
     void move(const std::string& id, const std::string& control, double value);
-    /// Brings every control back to 0, as when the window loses the focus.
+    /// Sets every control back to 0, as when the window loses the focus.
     void releaseAll();
 
-    /// Whether the player is asked to move a control that shall get a purpose. Menus ignore that control.
+    /// Whether the player is being asked to move the control that he wants to assign. Menus ignore the pads meanwhile.
     bool isAwaited() const { return isAwaited_; }
     void setAwaited(bool value) { isAwaited_ = value; }
 

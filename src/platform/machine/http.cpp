@@ -41,26 +41,27 @@ namespace {
         curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, CONNECT_TIME_OUT);
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
-        // The certificates stand in one file, which is read once. With their folder as well, each connection would read it anew.
+        // All certificates are in one file, which is read only once. If their folder were set as well, each connection would
+        // read the file again.
         if (curl_version_info(CURLVERSION_NOW)->cainfo)
             curl_easy_setopt(handle, CURLOPT_CAPATH, nullptr);
     }
 
 } // namespace
 
-/// One request on its way. The library reads and writes its members, so it stays where it is.
+/// A request that is being sent or answered. The library reads and writes its members, so it must not move in memory.
 struct Http::Transfer {
     explicit Transfer(const HttpRequest& request)
         : body(request.body)
     {
         setRules(handle.get());
         curl_easy_setopt(handle.get(), CURLOPT_URL, request.url.c_str());
-        // A request over a secure connection is never led on to an open one.
+        // A request over a secure connection is never redirected to an insecure one.
         curl_easy_setopt(handle.get(), CURLOPT_REDIR_PROTOCOLS_STR, base::lowerCase(request.url).starts_with("http:") ? "http,https" : "https");
         curl_easy_setopt(handle.get(), CURLOPT_WRITEFUNCTION, &receive);
         curl_easy_setopt(handle.get(), CURLOPT_WRITEDATA, &reply.body);
         if (request.method != "GET") {
-            // When the server closes a connection that was used before, the library sends the request again on another one.
+            // On a reused connection that the server closes, the library would send the request a second time.
             curl_easy_setopt(handle.get(), CURLOPT_FRESH_CONNECT, 1L);
             curl_easy_setopt(handle.get(), CURLOPT_POST, 1L);
             curl_easy_setopt(handle.get(), CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));

@@ -26,7 +26,7 @@ struct HttpReply {
     bool isComplete() const { return status >= 200 && status < 400; }
 };
 
-/// Sends web requests; replies come between two frames, on the game's thread.
+/// Sends web requests. Listeners are called by `poll`, on the game's thread.
 class Http {
 public:
     using Listener = std::function<void(const HttpReply&)>;
@@ -34,16 +34,16 @@ public:
     Http();
     ~Http();
 
-    /// The request ends with the returned token, so that a listener which has gone hears nothing more.
+    /// Sends a request. The listener gets the reply, unless the returned connection has ended before.
     base::Connection send(const HttpRequest& request, Listener listener);
 
-    /// Call this once a displayed frame. It moves the transfers on and hands out the answers.
+    /// Call this once a displayed frame. It continues all transfers and passes replies to their listeners.
     void poll();
 
     /// Whether a request is still open.
     bool isBusy() const { return !transfers_.empty(); }
 
-    /// Tells each request as it leaves.
+    /// Emitted with each request just before it is sent.
     base::Signal<const HttpRequest&> sent;
 
 private:

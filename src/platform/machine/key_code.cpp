@@ -10,7 +10,7 @@ namespace machine {
 
 namespace {
 
-    /// The letter that the player's layout has on this key; empty for keys that write nothing.
+    /// The letter on this key in the player's keyboard layout; empty if the key types no letter or the game cannot show it.
     std::string layoutName(std::uint32_t code)
     {
         const SDL_Keycode key = SDL_GetKeyFromScancode(placeOf(code));

@@ -6,7 +6,8 @@
 
 namespace machine {
 
-/// The codes that key events carry. They name places: each has the code of the character that a US keyboard has there.
+/// The codes of keys in key events. A code stands for a position on the keyboard and is named after the key that a US keyboard
+/// has there.
 struct KeyCode {
     static constexpr std::uint32_t NONE = 0;
     static constexpr std::uint32_t BACKSPACE = 8, TAB = 9, ENTER = 13, SHIFT = 16, CTRL = 17, ALT = 18, CAPS_LOCK = 20, ESCAPE = 27;
@@ -33,7 +34,7 @@ struct KeyCode {
 
 /// The name of a key as the player's keyboard shows it, such as "A" or "SPACE"; empty for a code without a name.
 std::string keyName(std::uint32_t code);
-/// Whether the game has a picture of the letter. Otherwise the Latin letter of the same key is shown.
+/// Whether the game's font has this letter. If not, `keyName` uses the name of the key on a US keyboard.
 inline std::function<bool(char32_t letter)> canWrite = [](char32_t) { return true; };
 
 } // namespace machine

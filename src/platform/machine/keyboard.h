@@ -10,29 +10,30 @@
 
 namespace machine {
 
-/// The keys of the window. Played runs and tests press them by the same calls as the window does.
+/// The state of the keyboard. The window reports its keys here; automated runs and tests make the same calls.
 class Keyboard {
 public:
-    /// Told when a key goes down, and again and again while it is held.
+    /// Emitted when a key goes down, and repeatedly while it is held.
     base::Signal<std::uint32_t> keyDown;
     base::Signal<std::uint32_t> keyUp;
-    /// Told when a phone's back key was pressed. It is no key of a keyboard: the player goes on with his fingers.
+    /// Emitted when the back button of a phone was pressed. It does not count as a key, since the player still plays by touch.
     base::Signal<> back;
-    /// Tells text in UTF-8 that was typed while a text field had the focus.
+    /// Emitted with the text, in UTF-8, that was typed while a text field had the focus.
     base::Signal<const std::string&> textInput;
 
-    /// Tells that a key went down. `letter` is the code of the letter that the player's layout has there, if it is a Latin
-    /// one.
+    /// Reports that a key went down. `letter` is the code of the letter on this key in the player's layout, or NONE if it is not
+    /// a Latin letter.
     void press(std::uint32_t keyCode, std::uint32_t letter = KeyCode::NONE);
     void release(std::uint32_t keyCode);
-    /// Lets go of all keys, as when the window loses the focus.
+    /// Releases all keys, for example when the window loses the focus.
     void releaseAll();
     void type(const std::string& text);
 
     bool isDown(std::uint32_t keyCode) const { return held_.contains(keyCode); }
     const std::set<std::uint32_t>& held() const { return held_; }
 
-    /// The letter of the key pressed last, for shortcuts that are known by it; its code where the layout has none there.
+    /// The code of the letter on the key that was pressed last, for shortcuts such as Ctrl+C. It is the code of the key itself if
+    /// there is no Latin letter on it.
     std::uint32_t letter() const { return letter_; }
 
     /// Whether a text field has the focus.
@@ -48,7 +49,7 @@ private:
     std::optional<base::Rectangle> textInputArea_;
 };
 
-/// The one keyboard of the program.
+/// The keyboard of the program.
 Keyboard& keyboard();
 
 } // namespace machine

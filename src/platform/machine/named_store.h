@@ -14,7 +14,7 @@ struct StoredValue;
 using StoredList = std::vector<StoredValue>;
 using StoredMap = std::map<std::string, StoredValue>;
 
-/// What a named store keeps under a property. Dates are kept as milliseconds.
+/// The value of a property in a named store. Dates are stored as milliseconds.
 struct StoredValue : std::variant<std::nullptr_t, bool, double, std::string, StoredList, StoredMap> {
     using variant::variant;
 };
@@ -30,10 +30,10 @@ std::optional<T> memberOf(const StoredMap& map, const std::string& name)
 
 class Stores;
 
-/// A small map of settings on the device, one file of its own.
+/// A small set of named values, stored in a file of its own.
 class NamedStore {
 public:
-    /// Without a path it lives in memory.
+    /// An empty path keeps the values in memory only.
     NamedStore(Stores& stores, std::filesystem::path path);
 
     const StoredMap& properties() const { return properties_; }
@@ -46,12 +46,12 @@ public:
         return memberOf<T>(properties_, name);
     }
 
-    /// These change it in memory; `flush` sends it to the device.
+    /// These functions change the values in memory; `flush` writes them to the file.
     void set(const std::string& name, StoredValue value);
     void remove(const std::string& name);
     void clear();
 
-    /// Sends the changes to the device. What can't be written stays in memory and is tried again with the next flush.
+    /// Writes the changes to the file. If that fails, the next flush tries again.
     void flush();
 
 private:

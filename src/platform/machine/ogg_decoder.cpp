@@ -67,7 +67,7 @@ int OggDecoder::read(int numFrames, const float*& left, const float*& right)
 {
     float** channels = nullptr;
     long count = OV_HOLE;
-    for (int tries = 0; count == OV_HOLE && tries < 100; ++tries) // a damaged part is left out
+    for (int tries = 0; count == OV_HOLE && tries < 100; ++tries) // a damaged part is skipped
         count = ov_read_float(file_.get(), &channels, numFrames, nullptr);
     if (count <= 0)
         return 0;

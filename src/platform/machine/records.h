@@ -11,8 +11,8 @@
 
 namespace machine {
 
-/// One value of a named store. The first reading stores the default; every setting is on the device at once.
-/// T is bool, int, double or std::string.
+/// One value of a named store. The first call of `value` stores the default; `setValue` saves the new value at once. T is bool,
+/// int, double or std::string.
 template <class T>
 class BaseRecord {
 public:
@@ -26,7 +26,7 @@ public:
 
     bool hasRecord() const { return store().hasProperty(type_); }
 
-    /// The stored value; if there is none, the default, or else T's own.
+    /// The stored value, or else the default, or else `T {}`.
     T value()
     {
         if (const auto stored = store().template get<Stored>(type_))
@@ -43,7 +43,7 @@ public:
         store().flush();
     }
 
-    /// Makes the default anew each time, in place of a fixed one.
+    /// If set, this function makes the default whenever it is needed, in place of a fixed one.
     std::function<T()> defaultValueFactory;
 
     std::optional<T> defaultValue() const { return defaultValueFactory ? std::optional<T>(defaultValueFactory()) : defaultValue_; }
@@ -55,7 +55,7 @@ public:
             throw std::logic_error("[Quarn] There is already a value factory that will replace this value.");
     }
 
-    /// Forgets the value; the device hears of it with the next flush.
+    /// Removes the value from the store. The next flush saves the change.
     void clear() { store().remove(type_); }
 
 private:
@@ -68,7 +68,7 @@ private:
     std::optional<T> defaultValue_;
 };
 
-/// A moment, in milliseconds since 1970. Its default is the moment of the first reading.
+/// A date, in milliseconds since 1970. By default it is set to the current time when it is first read.
 class DateRecord : public BaseRecord<double> {
 public:
     enum class Default {
@@ -82,7 +82,7 @@ public:
             defaultValueFactory = [] { return static_cast<double>(base::wallClock()); };
     }
 
-    /// The days that have passed since then, with their fraction.
+    /// The number of days that have passed since this date, including fractions.
     double spanDays() { return (static_cast<double>(base::wallClock()) - value()) / 86400000; }
     void setToday() { setValue(static_cast<double>(base::wallClock())); }
 };
@@ -111,7 +111,7 @@ public:
     std::function<void()> applySettingFunc;
 };
 
-/// A whole named store as a bag of properties.
+/// Gives access to all properties of a named store.
 class ObjectRecord {
 public:
     explicit ObjectRecord(const std::string& name);
@@ -120,7 +120,7 @@ public:
     bool hasRecord() const { return !store().properties().empty(); }
     bool hasProperty(const std::string& name) const { return store().hasProperty(name); }
 
-    /// A missing property is stored with this default: ask `hasProperty` first where that matters.
+    /// The property, or `defaultValue` if it is missing. The default is then stored, so `hasProperty` is true from then on.
     template <class T>
     T getProperty(const std::string& name, T defaultValue)
     {
@@ -131,7 +131,7 @@ public:
     }
 
     virtual void setProperty(const std::string& name, StoredValue value);
-    /// Removes a property; the device hears of it with the next flush.
+    /// Removes a property from the store. The next flush saves the change.
     void removeProperty(const std::string& name) { store().remove(name); }
     virtual void clear();
 

@@ -3,11 +3,11 @@
 #include <SDL.h>
 #include <SDL_syswm.h>
 
-#undef None // X11 has taken a word that others use, too
+#undef None // X11 defines this common word as a macro
 
 namespace machine {
 
-/// Where no desktop answers, SDL speaks to X11 itself, but never tells it that the screen may go dark again.
+/// If the desktop offers no service for it, SDL suspends the screen saver through X11 but never resumes it. This function does.
 void enableScreenSaver(SDL_Window* window)
 {
     SDL_EnableScreenSaver();
@@ -15,7 +15,7 @@ void enableScreenSaver(SDL_Window* window)
     SDL_VERSION(&system.version);
     if (!SDL_GetWindowWMInfo(window, &system) || system.subsystem != SDL_SYSWM_X11)
         return;
-    static void* const library = SDL_LoadObject("libXss.so.1"); // SDL brings it along
+    static void* const library = SDL_LoadObject("libXss.so.1"); // the library that SDL itself uses for this
     if (!library)
         return;
     const auto isThere = reinterpret_cast<int (*)(Display*, int*, int*)>(SDL_LoadFunction(library, "XScreenSaverQueryExtension"));

@@ -6,14 +6,14 @@ namespace machine {
 
 namespace {
 
-    /// Keys that follow each other in both orders.
+    /// A run of keys that are consecutive both in SDL's scancodes and in our key codes.
     struct Row {
         SDL_Scancode place;
         std::uint32_t code;
         int count = 1;
     };
 
-    /// Where two places have one code, the first one is shown to the player.
+    /// If two scancodes have the same key code, `placeOf` returns the first one.
     constexpr Row ROWS[] = {
         { SDL_SCANCODE_A, KeyCode::A, 26 },
         { SDL_SCANCODE_1, KeyCode::NUMBER_1, 9 },

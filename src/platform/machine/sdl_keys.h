@@ -5,11 +5,11 @@
 
 namespace machine {
 
-// A key is known by its place, whatever the layout writes on it: what lies under the fingers stays there.
+// A key is identified by its position on the keyboard, so that the controls stay in place in every layout.
 
-/// The code that our key events carry for a key of the window; 0 for keys that have none.
+/// The key code for a scancode of SDL; 0 if it has none.
 std::uint32_t keyCodeOf(SDL_Scancode place);
-/// The place of the key with this code.
+/// The scancode of SDL for a key code.
 SDL_Scancode placeOf(std::uint32_t keyCode);
 
 } // namespace machine

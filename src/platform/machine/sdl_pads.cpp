@@ -8,7 +8,7 @@ namespace machine {
 
 namespace {
 
-    // The order of the buttons in SDL's enumeration, told as the numbers of our table.
+    // The numbers that `GamePads` gives to the buttons, in the order of SDL's enumeration; -1 for a button that it leaves out.
     constexpr int BUTTONS[] = { 4, 5, 6, 7, 12, -1, 13, 14, 15, 8, 9, 16, 17, 18, 19 };
 
     double unit(int value)
@@ -37,7 +37,7 @@ void SdlPads::handle(const SDL_Event& event)
         const int axis = event.caxis.axis;
         if (axis >= SDL_CONTROLLER_AXIS_TRIGGERLEFT)
             move(event.caxis.which, "BUTTON_", 10 + axis - SDL_CONTROLLER_AXIS_TRIGGERLEFT, unit(event.caxis.value));
-        else // the stick pushed up is positive here
+        else // pushing the stick up gives a positive value here
             move(event.caxis.which, "AXIS_", axis, axis % 2 == 1 ? -unit(event.caxis.value) : unit(event.caxis.value));
         break;
     }
@@ -46,7 +46,7 @@ void SdlPads::handle(const SDL_Event& event)
         if (event.cbutton.button < std::size(BUTTONS) && BUTTONS[event.cbutton.button] >= 0)
             move(event.cbutton.which, "BUTTON_", BUTTONS[event.cbutton.button], event.cbutton.state);
         break;
-    // Pads without a table of SDL speak for themselves: the player sets them up.
+    // If SDL has no table of a pad's controls, they keep the numbers that the pad gives them, and the player sets them up.
     case SDL_JOYAXISMOTION:
         if (withoutTable(event.jaxis.which))
             move(event.jaxis.which, "AXIS_", event.jaxis.axis,
@@ -66,14 +66,14 @@ void SdlPads::handle(const SDL_Event& event)
     }
 }
 
-/// The joystick of a pad without a table; null for any other.
+/// The joystick of a pad for which SDL has no table; null for other pads.
 SDL_Joystick* SdlPads::withoutTable(SDL_JoystickID instance) const
 {
     const auto pad = pads_.find(instance);
     return pad == pads_.end() || pad->second.controller ? nullptr : pad->second.joystick;
 }
 
-/// Tells the four directions of a cross as buttons. Their numbers follow those of all others.
+/// Reports the four directions of a direction pad as buttons. Their numbers follow those of all other buttons.
 void SdlPads::moveCross(SDL_Joystick& joystick, const SDL_JoyHatEvent& cross) const
 {
     constexpr int WAYS[] = { SDL_HAT_UP, SDL_HAT_DOWN, SDL_HAT_LEFT, SDL_HAT_RIGHT };

@@ -17,7 +17,7 @@ public:
 private:
     struct Pad {
         std::string id;
-        SDL_GameController* controller; // none for a pad without a table
+        SDL_GameController* controller; // null if SDL has no table for the pad
         SDL_Joystick* joystick;
     };
 

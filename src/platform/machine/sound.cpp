@@ -24,7 +24,8 @@ namespace {
         return mixer;
     }
 
-    /// The system's libraries fill the terminal when there is no sound card; one sentence of ours says the same.
+    /// Silences the standard error output while it exists. Without a sound card, the system's libraries would fill the terminal
+    /// with messages.
     class QuietLibraries {
     public:
         QuietLibraries()
@@ -82,21 +83,22 @@ SoundTransform SoundChannel::transform() const
     return { volume_, pan_ };
 }
 
-/// What the mixer knows of a playing sound.
+/// A sound that is being played.
 struct Mixer::Voice {
     std::shared_ptr<SoundChannel> channel;
     std::shared_ptr<const Sound> sound;
-    std::int64_t length; // in frames, as the rest
+    std::int64_t length; // in frames, like the position
     std::int64_t position;
     int loops;
-    std::unique_ptr<OggDecoder> decoder; // opened when the first samples are wanted
-    float left = -1, right = -1; // how loud it was last; unknown before the first samples
+    std::unique_ptr<OggDecoder> decoder; // opened when the first samples are needed
+    float left = -1, right = -1; // the last volume on each side; -1 before the first samples
     bool isOver = false;
-    // What is heard next lies between two samples: 0 is the earlier one, 1 the later one, and beyond it another one is needed.
+    // The place between two decoded samples that is played next: 0 is the earlier one, 1 the later one. Above 1, another sample
+    // must be decoded.
     double place = 2;
     float earlierLeft = 0, earlierRight = 0, laterLeft = 0, laterRight = 0;
 
-    /// Moves on without a sound.
+    /// Advances the position without playing anything.
     void skip(std::int64_t numFrames)
     {
         isOver |= !channel->isPlaying();
@@ -117,7 +119,8 @@ struct Mixer::Voice {
             decoder->seek(0);
     }
 
-    /// Adds its samples to the output. It gets louder or softer, or stops, in the course of them: a sudden change clicks.
+    /// Adds its samples to the output. A change of volume or a stop is spread over all these samples, because a sudden change
+    /// would click.
     void play(float* output, int numFrames)
     {
         if (!decoder && !sound->bytes().empty()) {
@@ -226,7 +229,7 @@ std::shared_ptr<SoundChannel> Mixer::play(std::shared_ptr<const Sound> sound, do
 void Mixer::advance(double seconds)
 {
     if (device_ == 0 && base::secondsSinceStart() > nextSearch_) {
-        SDL_QuitSubSystem(SDL_INIT_AUDIO); // it must choose its driver anew
+        SDL_QuitSubSystem(SDL_INIT_AUDIO); // SDL must choose an audio driver anew
         openDevice();
         pause_ = std::min(2 * pause_, LONGEST_PAUSE);
         nextSearch_ = base::secondsSinceStart() + pause_;
@@ -272,7 +275,7 @@ void Mixer::mix(float* output, int numFrames)
         if (!voice->isOver)
             voice->play(output, numFrames);
     }
-    // What is too loud together gives way at once and comes back slowly: cut peaks would crackle.
+    // If all sounds together are too loud, the volume drops at once and recovers slowly. Cutting off the peaks would crackle.
     constexpr float LOUDEST = 0.89f, RECOVERY = 4.0f / RATE, FADE = 100.0f / RATE;
     const auto volume = static_cast<float>(volume_);
     for (float* frame = output; frame != output + 2 * numFrames; frame += 2) {

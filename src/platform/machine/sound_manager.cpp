@@ -79,7 +79,7 @@ void SoundManager::addSound(const std::string& name, std::shared_ptr<const Sound
 std::string SoundManager::playingOn(const std::string& trackName) const
 {
     const auto track = trackList_.find(trackName);
-    const auto sound = latestSounds_.find(trackName); // none on a track that has played elsewhere
+    const auto sound = latestSounds_.find(trackName); // missing if the track has only played sounds by `SoundTrack::play`
     return track != trackList_.end() && track->second.isPlaying() && sound != latestSounds_.end() ? sound->second : std::string();
 }
 

@@ -12,7 +12,8 @@
 
 namespace machine {
 
-/// A volume and a pan shared by what is played on it. It knows only its latest sound; earlier ones play on.
+/// A volume and a pan for the sounds that are played on this track. Stopping the track or changing its volume affects only its
+/// latest sound; earlier ones play on.
 class SoundTrack {
 public:
     static constexpr const char* BGM_TRACK = "BGM_TRACK";
@@ -24,7 +25,7 @@ public:
     explicit SoundTrack(double volumeMultiplier = 1, double volume = 1, double panning = 0);
 
     double volumeMultiplier() const { return volumeMultiplier_; }
-    /// Also changes the latest sound at once.
+    /// Sets the volume of later sounds, and of the latest one at once.
     void setVolumeMultiplier(double volumeMultiplier);
 
     std::shared_ptr<SoundChannel> play(std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0);
@@ -40,14 +41,14 @@ private:
     std::shared_ptr<SoundChannel> currentSoundChannel_;
 };
 
-/// The sounds by name, played on named tracks. The latest manager made is the current one.
+/// Holds sounds by name and plays them on named tracks. The newest manager is the current one.
 class SoundManager {
 public:
     static constexpr int FOREVER = 2147483647;
 
     enum class Debug {
         no,
-        yes // the log tells the length of each sound
+        yes // logs the length of each sound
     };
     explicit SoundManager(Debug isDebug = Debug::no)
         : isDebug_(isDebug == Debug::yes)
@@ -55,13 +56,13 @@ public:
     }
     virtual ~SoundManager() = default;
 
-    /// The latest manager; none before the first one is made.
+    /// The newest manager; null if there is none.
     static SoundManager* currentManager() { return base::Current<SoundManager>::find(); }
 
-    /// Whether the player wants silence. It leaves the volumes of the tracks as they are.
+    /// Whether the player has muted the sound. The volumes of the tracks do not change.
     static bool isMute();
     static void setMute(bool value);
-    /// Reasons for silence beside the player's own wish.
+    /// Reasons for silence other than the player's own wish.
     enum class Silence {
         inactive,
         advertisement
@@ -70,14 +71,15 @@ public:
 
     void addSound(const std::string& name, std::shared_ptr<const Sound> sound);
     bool hasTrack(const std::string& trackName) const { return trackList_.contains(trackName); }
-    /// The track of this name. A missing one is made, centred and at full volume.
+    /// The track of this name. If it does not exist, it is made, centred and at full volume.
     SoundTrack& getTrack(const std::string& trackName) { return trackList_[trackName]; }
     void addTrack(const std::string& trackName, SoundTrack track) { trackList_[trackName] = std::move(track); }
 
-    /// The music track stops what it played before; effects overlap. `delay` must be 0: for a delay, schedule the call.
+    /// Plays a sound. On the music track it replaces the previous sound; on other tracks sounds overlap. `delay` must be 0: to
+    /// play a sound later, schedule the call.
     std::shared_ptr<SoundChannel> playSoundOnTrack(
         const std::string& trackName, std::shared_ptr<const Sound> sound, double delay = 0, double startTime = 0, int loops = 0);
-    /// Plays a sound for at most `duration` seconds, if that is a number.
+    /// Plays a sound for at most `duration` seconds; NaN sets no limit.
     std::shared_ptr<SoundChannel> playClipSoundOnTrack(
         const std::string& trackName, std::shared_ptr<const Sound> sound, double delay = 0, double startTime = 0,
         double duration = std::numeric_limits<double>::quiet_NaN(), int loops = 0);
@@ -85,7 +87,7 @@ public:
     std::shared_ptr<SoundChannel> playSoundOnTrackWith(
         const std::string& trackName, const std::string& soundName, double delay = 0, double startTime = 0, int loops = 0);
 
-    /// The name of the sound that plays on a track; empty if the track is silent.
+    /// The name of the sound that plays on a track; empty if the track is silent or the sound was not played by name.
     std::string playingOn(const std::string& trackName) const;
 
     void setTrackVolume(const std::string& trackName, double volumeMultiplier)
@@ -94,7 +96,7 @@ public:
     }
     void stopTrack(const std::string& trackName) { getTrack(trackName).stop(); }
 
-    /// Tells the name of each sound that is played, for played runs and tests.
+    /// Emitted with the name of each sound that is played by name. Automated runs and tests listen to it.
     base::Signal<const std::string&> onPlay;
 
 protected:

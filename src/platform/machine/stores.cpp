@@ -22,7 +22,7 @@ Stores::Stores(std::filesystem::path folder)
         return;
     std::error_code problem;
     std::filesystem::create_directories(folder_, problem);
-    ::chmod(folder_.c_str(), 0700); // it holds what the player typed
+    ::chmod(folder_.c_str(), 0700); // the player's own texts are in it
     lock_ = ::open(folder_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     isTaken_ = lock_ >= 0 && ::flock(lock_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     writer_ = std::make_unique<FileWriter>();

@@ -15,8 +15,8 @@
 
 namespace machine {
 
-/// Everything that the program keeps on the device. The latest one made is current; while there is none, stores live
-/// in memory. Files are written away from the thread of the game, in the order in which they were handed over.
+/// Everything that the program saves on the device. The newest `Stores` is the current one; while there is none, `current`
+/// returns one that keeps everything in memory. Files are written on a separate thread, in the order of the calls.
 class Stores {
 public:
     /// Makes the folder when it is missing. An empty path keeps everything in memory.
@@ -26,23 +26,23 @@ public:
 
     static Stores& current();
 
-    /// The folder of the player in which a program of this name is at home: $XDG_DATA_HOME/NAME.
+    /// The folder for the player's data of a program with this name: $XDG_DATA_HOME/NAME.
     static std::filesystem::path homeFolder(const std::string& name);
 
     /// Whether another running program keeps its data in the same folder.
     bool isTaken() const { return isTaken_; }
 
-    /// Tries whether anything can be kept there.
+    /// Writes a trial file, to find out whether the folder can hold a save. A failure is reported by `writingFailed`.
     void check();
-    /// Told when something could not be written; not again before a writing has succeeded.
+    /// Emitted when a file could not be written. It is not emitted again until a file has been written successfully.
     base::Signal<> writingFailed;
-    /// Whether the last writing has failed.
+    /// Whether the last attempt to write a file has failed.
     bool hasFailed() const { return hasFailed_; }
 
-    /// The keys or names of all that could not be read since the last call. The files are kept under other names.
+    /// The names of all stores and objects that were found damaged since the last call. Their files are kept under other names.
     std::set<std::string> takeDamaged() { return std::exchange(damaged_, {}); }
 
-    /// The store of this name, the same one for everybody.
+    /// The store of this name. All calls with the same name return the same store.
     NamedStore& open(const std::string& name);
 
     /// The bytes of one object of the save; none when there is no such object.
@@ -52,7 +52,7 @@ public:
     /// Keeps a damaged object under another name, so that a new one can take its place.
     void setObjectAside(const std::string& key);
 
-    /// Call this once a displayed frame. It tells what could not be written.
+    /// Call this once per displayed frame. It reports files that could not be written.
     void poll();
     /// Waits until everything has reached the device.
     void flush();
@@ -62,19 +62,19 @@ private:
 
     std::filesystem::path objectPath(const std::string& key) const;
     void write(const std::filesystem::path& path, std::string bytes, std::function<void()> failed);
-    /// Renames a file that cannot be used to "NAME damaged", with a number when that is taken.
+    /// Renames a damaged file to "NAME damaged", with a number if that name is taken. Returns whether that succeeded.
     bool setAside(const std::filesystem::path& path);
     void tell(const base::Result<base::Done>& outcome);
 
     std::filesystem::path folder_;
-    int lock_ = -1; // the folder, open
+    int lock_ = -1; // the open folder, which is locked against other programs
     bool isTaken_ = false;
     bool hasFailed_ = false;
     std::map<std::string, std::unique_ptr<NamedStore>> stores_;
-    std::map<std::string, std::string> objects_; // when there is no folder
+    std::map<std::string, std::string> objects_; // used only without a folder
     std::set<std::string> damaged_;
-    std::set<std::filesystem::path> unmoved_; // damaged files that could not be renamed: never written over
-    std::unique_ptr<FileWriter> writer_; // none without a folder
+    std::set<std::filesystem::path> unmoved_; // damaged files that could not be renamed; they are never overwritten
+    std::unique_ptr<FileWriter> writer_; // null without a folder
     base::Current<Stores> current_ { *this };
 };
 

@@ -42,7 +42,7 @@ void Timer::poll()
 {
     const double now = base::secondsSinceStart();
     for (Timer* timer : std::vector(timers())) {
-        // An earlier tick may have ended this one.
+        // The function of an earlier timer may have destroyed or stopped this one.
         if (std::find(timers().begin(), timers().end(), timer) == timers().end() || !timer->isRunning_ || timer->due_ > now)
             continue;
         timer->due_ = now + timer->seconds_;

@@ -4,18 +4,18 @@
 
 namespace machine {
 
-/// Calls again and again in real time, also while the game itself stands still. It ends with its owner.
+/// Calls a function at regular intervals of real time, even while the game is paused. The calls end when the timer is destroyed.
 class Timer {
 public:
     Timer(double seconds, std::function<void()> tick);
     ~Timer();
     Timer(const Timer&) = delete;
 
-    /// The first tick comes one interval after the start; a running timer runs on.
+    /// Starts the timer. The first call follows after one interval. A timer that is already running is not changed.
     void start();
     void stop() { isRunning_ = false; }
 
-    /// Call this once a displayed frame. It makes the ticks whose time has come.
+    /// Call this once per displayed frame. It makes the calls that are due.
     static void poll();
 
 private:

@@ -9,7 +9,7 @@
 
 namespace machine {
 
-/// A page of the web within the program. The system draws it above everything.
+/// A web page that is shown within the program. The system draws it above everything else.
 class WebView {
 public:
     virtual ~WebView() = default;
@@ -32,7 +32,7 @@ public:
     base::Signal<Event> changed;
 };
 
-/// Makes a web view; none where the system has none, as on every desktop: such pages open in the browser.
+/// Makes a web view. Returns null if the system has none, as on every desktop; pages then open in the browser.
 std::unique_ptr<WebView> createWebView();
 bool isWebViewSupported();
 

@@ -44,18 +44,18 @@ struct Pointer {
     base::Point position;
 };
 
-/// The window of the program and what comes from it. Keys go to `keyboard()`, pads to `gamePads()`.
+/// The window of the program and its events. Key events go to `keyboard()`, those of game pads to `gamePads()`.
 class Window {
 public:
     static base::Result<std::unique_ptr<Window>> open(const WindowSettings& settings);
     ~Window();
 
-    /// The window of the program; none where the game plays unseen.
+    /// The window of the program; null if the game runs without one.
     static Window* find() { return base::Current<Window>::find(); }
 
-    /// Hands out everything that has happened since the last call. F11 and Alt+Enter switch full screen by themselves.
+    /// Handles all events since the last call. F11 and Alt+Enter switch between full screen and window.
     void pollEvents();
-    /// Does the same, but waits up to so many seconds for something to happen.
+    /// Does the same, but first waits for an event, at most this many seconds.
     void waitForEvents(double seconds);
     /// Shows what was drawn.
     void present();
@@ -64,17 +64,17 @@ public:
     int height() const;
     bool isFullScreen() const;
     void setFullScreen(bool value);
-    /// Whether the player has chosen the size himself: it is neither full screen nor maximised.
+    /// Whether the player has changed the size of the window. False while it is full screen or maximised.
     bool hasOwnSize() const;
-    /// The size in units of the system, which may hold several pixels.
+    /// The size in the system's window units, which may be several pixels wide.
     base::Point size() const;
 
     /// Sets the picture that the taskbar shows.
     void setIcon(const display::Picture& picture);
-    /// Keeps the screen from going dark.
+    /// Sets whether the screen is kept from going dark.
     void keepAwake(bool value);
-    /// Tells the system where typed text will stand, in pixels; without a place, keys are only keys. Many languages are
-    /// written with the help of the system, which then keeps every key to itself.
+    /// Starts text input at this place, in pixels; without a place, ends it. During text input, the system may take all keys for
+    /// itself, because many languages are typed with its help.
     void setTextInput(const std::optional<base::Rectangle>& pixels);
     /// The size of the whole screen in pixels, and its density, which is 0 where it is unknown.
     struct Screen {
@@ -85,22 +85,24 @@ public:
     Screen screen() const;
     /// The name of the graphics driver.
     std::string driver() const;
-    /// Whether the last frame is still there when the next one is drawn, as it mostly is without a graphics card.
+    /// Asks the driver to keep the last frame while the next one is drawn. Returns whether it does, which is usual without a
+    /// graphics card.
     bool keepsPicture() const;
 
     base::Signal<const Pointer&> pointer;
-    /// Told when the mouse has left the window.
+    /// Emitted when the mouse has left the window.
     base::Signal<> pointerLeft;
-    /// Tells of the mouse wheel: at which pixel, and by how many steps; up is positive.
+    /// Emitted when the mouse wheel is turned, with the position of the mouse in pixels and the number of steps. Up is positive.
     base::Signal<base::Point, double> wheel;
-    /// Whether the player looks at the window, as far as the system has told.
+    /// Whether the window has the focus.
     bool isActive() const;
     base::Signal<> activated;
-    /// Told when the focus has gone. Listeners let go of what is held: no release follows.
+    /// Emitted when the window has lost the focus. Listeners must release all held keys and touches, because no events for their
+    /// release will follow.
     base::Signal<> deactivated;
-    /// Told when the window must be drawn anew.
+    /// Emitted when the window must be redrawn.
     base::Signal<> exposed;
-    /// Told when the graphics card has lost everything that it was given.
+    /// Emitted when the graphics card has lost all textures and other data.
     base::Signal<> renderDeviceReset;
     base::Signal<> closed;
 

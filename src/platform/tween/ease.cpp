@@ -16,14 +16,14 @@ namespace {
         return result;
     }
 
-    /// Runs a curve from its end.
+    /// Reverses a curve, so that it ends in the way in which `in` starts.
     template <Ease in>
     double out(double t)
     {
         return 1 - in(1 - t);
     }
 
-    /// Runs a curve for half of the way, and the other half from its end.
+    /// Runs a curve in the first half of the time, and its reverse in the second half.
     template <Ease in>
     double inOut(double t)
     {

@@ -23,7 +23,7 @@ double expoIn(double t);
 double expoOut(double t);
 double expoInOut(double t);
 
-/// Swings beyond the ends before it settles.
+/// Swings like a spring, `elasticIn` at the start and `elasticOut` at the end.
 double elasticIn(double t);
 double elasticOut(double t);
 

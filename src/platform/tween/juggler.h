@@ -11,7 +11,7 @@ namespace tween {
 class Juggler;
 class Running;
 
-/// Something that moves with time while a juggler holds it. It leaves its juggler when it ends.
+/// Something that a juggler advances in time. It leaves its juggler when it is destroyed.
 class Animatable {
 public:
     Animatable() = default;
@@ -21,12 +21,12 @@ public:
 
     virtual void advanceTime(double seconds) = 0;
 
-    /// The juggler that moves it, or none.
+    /// The juggler that advances this object, or null.
     Juggler* juggler() const { return juggler_; }
 
 protected:
     using Work = base::Interruptible::Work;
-    base::Interruptible work_; ///< a call may destroy what makes it
+    base::Interruptible work_; ///< notices when a call destroys this object
 
 private:
     friend class Juggler;
@@ -34,20 +34,20 @@ private:
     Juggler* juggler_ = nullptr;
 };
 
-/// Moves its members in the order in which they were added. A juggler can be a member of another.
+/// Advances its members in the order in which they were added. A juggler can be a member of another one.
 class Juggler : public Animatable {
 public:
-    /// Lets all members go.
+    /// Releases all members, which stay alive.
     ~Juggler() override;
 
-    /// Takes a member over from any other juggler. One that it holds already keeps its place. What is added during an advance
-    /// moves from the next one on.
+    /// Adds a member, which leaves its previous juggler. A member that is already here keeps its place. One that is added during
+    /// an advance takes part from the next advance on.
     void add(Animatable& member);
     void remove(Animatable& member);
     bool contains(const Animatable& member) const { return member.juggler_ == this; }
     bool isEmpty() const { return numMembers() == 0; }
     int numMembers() const;
-    /// How many members are of this kind.
+    /// The number of members of this kind.
     template <class Kind>
     int numMembersOf() const
     {
@@ -55,37 +55,37 @@ public:
             std::count_if(members_.begin(), members_.end(), [](const Animatable* member) { return dynamic_cast<const Kind*>(member); }));
     }
 
-    /// Calls the function once after so many seconds.
+    /// Calls the function once, after this many seconds.
     Running call(double seconds, std::function<void()> function);
 
-    /// The clock goes on first, then the members move. A member that fails does not stop the others.
+    /// Adds to `elapsedTime` and then advances the members. A member that fails does not stop the others.
     void advanceTime(double seconds) override;
-    /// Whether its members are being moved right now.
+    /// Whether the members are being advanced right now.
     bool isAdvancing() const { return depth_ > 0; }
 
     /// The sum of all advances, in seconds.
     double elapsedTime() const { return elapsedTime_; }
 
-    /// How fast its members move, compared with its own clock.
+    /// The speed at which time passes for the members. `elapsedTime` does not depend on it.
     double timeScale = 1;
 
 private:
-    std::vector<Animatable*> members_; // null: has left during an advance
+    std::vector<Animatable*> members_; // null in place of a member that has left during an advance
     double elapsedTime_ = 0;
     int depth_ = 0;
 };
 
-/// The juggler that moves once per displayed frame, also while a level is paused.
+/// The juggler that is advanced once per displayed frame, even while a level is paused.
 Juggler& mainJuggler();
 
-/// The juggler on which timelines and tweens play unless told otherwise: displayed frames move it outside a level, the steps
-/// of the game while a level lives.
+/// The default juggler of timelines and tweens. While there is a level, this is the juggler of the level, which advances with the
+/// steps of the game. Otherwise it advances with the displayed frames.
 Juggler& root();
 
-/// Sets that juggler. A level puts its own there; a null pointer brings the one of displayed frames back.
+/// Sets the default juggler. A level sets its own one; null restores the one that advances with the displayed frames.
 void setRoot(Juggler* juggler);
 
-/// Moves the root of displayed frames on.
+/// Advances the default juggler that is used while there is no level.
 void advanceDisplayRoot(double seconds);
 
 } // namespace tween

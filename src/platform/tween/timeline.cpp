@@ -20,10 +20,10 @@ namespace {
         return static_cast<double>(microseconds) / 1e6;
     }
 
-    /// Which entry moves a number: the one that started last.
+    /// The entry that controls each number: the one that started last.
     std::map<std::pair<const void*, int>, const Entry*>& movers()
     {
-        static auto& all = *new std::map<std::pair<const void*, int>, const Entry*>; // outlives the last tween
+        static auto& all = *new std::map<std::pair<const void*, int>, const Entry*>; // never destroyed: the last tween needs it
         return all;
     }
 
@@ -53,7 +53,7 @@ public:
 
     std::int64_t end() const { return start + duration_ * tween_.count; }
 
-    /// Moves the numbers to where they are at this time, and completes at the end.
+    /// Sets the numbers to their values at this time, and completes the tween at its end.
     void render(std::int64_t time)
     {
         renderedAt_ = time;
@@ -68,7 +68,7 @@ public:
             const Change& change = tween_.changes[i];
             if (!isMine(change.number))
                 continue;
-            // The end is reached exactly.
+            // The end value is set exactly, without a rounding error.
             change.number.set(position == 1 ? change.to : from_[i] + (change.to - from_[i]) * position);
         }
         if (const std::int64_t before = std::exchange(play_, playAt(time)); play_ > before && !tell(Tween::Moment::repeat))
@@ -83,7 +83,7 @@ public:
 
     bool isRenderedAt(std::int64_t time) const { return hasBegun_ && renderedAt_ == time; }
 
-    /// Returns to an earlier time. What lies after it will be played again.
+    /// Returns to an earlier time. Everything after that time will be played again.
     void goBack(std::int64_t time)
     {
         if (!hasBegun_ || time >= end())
@@ -117,7 +117,7 @@ private:
         takeOver();
     }
 
-    /// Makes a call. False if the call has moved the entry to another time, or dropped it.
+    /// Calls `onProgress`. Returns false if the call has moved the entry to another time or removed it.
     bool tell(Tween::Moment moment) const
     {
         const std::int64_t time = renderedAt_;
@@ -126,7 +126,7 @@ private:
         return !isOver && renderedAt_ == time;
     }
 
-    /// The number of the play that runs at this time, from 0.
+    /// The number of the repetition that runs at this time, counted from 0.
     std::int64_t playAt(std::int64_t time) const
     {
         return time >= end() || duration_ == 0 ? tween_.count - 1 : (time - start) / duration_;
@@ -148,7 +148,8 @@ private:
         }
     }
 
-    /// The share of the way: from 0 to 1 in each play, and back where plays alternate.
+    /// The share of the way from start to end. It grows from 0 to 1 in each repetition; if repetitions alternate, it returns to 0
+    /// in every second one.
     double positionIn(std::int64_t time, bool isAtEnd) const
     {
         const std::int64_t play = playAt(time);
@@ -160,12 +161,12 @@ private:
 
     bool isMine(const Number& number) const { return isAlive(number) && (!number.target || moves(*this, number)); }
 
-    std::int64_t duration_; // how long one play lasts
+    std::int64_t duration_; // of one repetition
     Tween tween_;
     std::vector<double> from_;
     bool hasBegun_ = false;
     std::int64_t renderedAt_ = 0;
-    std::int64_t play_ = 0; // the number of the present play
+    std::int64_t play_ = 0; // the number of the present repetition
 };
 
 Timeline::~Timeline()
@@ -210,7 +211,7 @@ void Timeline::clear()
 {
     work_.interrupt();
     for (const auto& entry : entries_)
-        entry->isOver = true; // a call of its own may have cleared the timeline
+        entry->isOver = true; // stops an entry that has cleared the timeline by its own call
     entries_.clear();
     time_ = 0;
     if (juggler())
@@ -244,11 +245,11 @@ void Timeline::setProgress(double value)
 {
     const std::int64_t target = microseconds(value * duration());
     if (target >= time_)
-        return Timeline::advanceTime(seconds(target - time_)); // whatever else holds it back
+        return Timeline::advanceTime(seconds(target - time_)); // not the override, which may be paused
     time_ = target;
     join();
     const Work work(work_);
-    for (std::size_t i = entries_.size(); i-- > 0 && !work.isInterrupted();) { // what came last gives its numbers back first
+    for (std::size_t i = entries_.size(); i-- > 0 && !work.isInterrupted();) { // backwards: the oldest value is set last
         const std::shared_ptr<Entry> entry = entries_[i];
         entry->goBack(time_);
     }
@@ -258,12 +259,12 @@ void Timeline::advanceTime(double step)
 {
     time_ += microseconds(step);
     if (time_ < 0)
-        return; // it still waits
+        return; // the delay is not over
     if (step > 0)
-        work_.interrupt(); // a call has moved it on: this advance does the rest
+        work_.interrupt(); // if one of the entries has made this call, the outer advance ends and this one does the rest
     const Work work(work_);
     for (std::size_t i = 0; i < entries_.size() && entries_[i]->start <= time_; ++i) {
-        const std::shared_ptr<Entry> entry = entries_[i]; // a call may add others around it
+        const std::shared_ptr<Entry> entry = entries_[i]; // keeps the entry: its call may change `entries_`
         if (!entry->isOver && !entry->isRenderedAt(time_) && !base::guarded([&] { entry->render(time_); }))
             entry->isOver = true;
         if (work.isInterrupted())
@@ -273,7 +274,7 @@ void Timeline::advanceTime(double step)
         base::guarded(update);
     if (work.isInterrupted() || isActive())
         return;
-    if (juggler()) // it may have ended before
+    if (juggler()) // it may have left its juggler already
         juggler()->remove(*this);
     if (const auto complete = onComplete)
         base::guarded(complete);

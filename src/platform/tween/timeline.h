@@ -7,46 +7,47 @@ namespace tween {
 
 class Entry;
 
-/// Calls and tweens at their times. It plays by itself while it has something to do, and can be filled again at any
-/// moment, also from its own calls. Times are counted in whole microseconds: what is due at t happens in the first
-/// step that reaches t.
+/// Plays tweens and calls at set times. It joins its juggler by itself when something is added, which is possible at any moment,
+/// even from its own calls. Times are rounded to whole microseconds: an entry that is due at time t runs in the first step that
+/// reaches t.
 class Timeline : public Animatable {
 public:
-    explicit Timeline(Juggler* juggler = nullptr) // none: the root at the moment of the first entry
+    explicit Timeline(Juggler* juggler = nullptr) // null: `root()` at the moment of the first entry
         : home_(juggler)
     {
     }
     ~Timeline() override;
 
-    /// Adds something so many seconds after the start. A timeline that has played to its end starts anew, now.
+    /// Adds a tween that begins `at` seconds after the start. If everything has been played, the timeline starts anew, now.
     void add(double at, Tween tween);
     void call(double at, std::function<void()> function);
 
-    /// Adds something after everything that is pending.
+    /// Adds a tween that begins when all pending entries have ended.
     void append(Tween tween) { add(endOfPending(), std::move(tween)); }
     void appendCall(double delay, std::function<void()> function) { call(endOfPending() + delay, std::move(function)); }
-    /// Adds several tweens that start together, or so many seconds after one another.
+    /// Adds several tweens after the pending entries. Each starts `stagger` seconds after the one before it.
     void appendMultiple(std::vector<Tween> tweens, double offset = 0, double stagger = 0);
 
-    /// Whenever it starts anew it waits so many seconds first.
+    /// Sets how many seconds the timeline waits whenever it starts anew.
     void setDelay(double value) { delay_ = value; }
 
-    /// Drops everything: tweens stop where they are, nothing completes.
+    /// Removes all entries. Tweens stop where they are, and nothing is completed.
     void clear();
 
     /// Whether something is still to be played.
     bool isActive() const;
-    /// The end of the entry that ends last and the present time, in seconds; the time is negative during the delay.
+    /// `duration` is the end of the entry that ends last, `time` the present time, both in seconds. The time is negative during
+    /// the delay.
     double duration() const;
     double time() const;
-    /// The time at which to add something that shall begin at once.
+    /// The time to pass to `add` for something that should begin at once.
     double now() const { return isActive() ? time() : 0; }
-    /// The part of the duration that has passed; NaN when it is empty.
+    /// The part of the duration that has passed; NaN if the timeline is empty.
     double progress() const;
-    /// Goes to this part of the duration at once. Calls on the way forward are made; after a way back they come again.
+    /// Jumps to this part of the duration. A jump forward makes all calls on the way. After a jump back, they are made again.
     void setProgress(double value);
 
-    /// Called in every step in which it plays, also in the last one.
+    /// Called in every step while the timeline plays, including the last one.
     std::function<void()> onUpdate;
     /// Called in the step that reaches the end, after everything else, but not after `clear`.
     std::function<void()> onComplete;
@@ -60,10 +61,10 @@ private:
     Juggler* home_;
     double delay_ = 0;
     std::vector<std::shared_ptr<Entry>> entries_; // by start, then by order of adding
-    std::int64_t time_ = 0; // microseconds, like all times inside
+    std::int64_t time_ = 0; // in microseconds, like all times inside the timeline
 };
 
-/// Keeps a tween or a call going for as long as it lives.
+/// Owns a tween or a call that is running. It stops when this object is destroyed.
 class [[nodiscard]] Running {
 public:
     Running() = default;
@@ -74,19 +75,19 @@ public:
 
     bool isActive() const { return timeline_ && timeline_->isActive(); }
     void stop() { timeline_.reset(); }
-    /// Brings everything that it moves to the end at once.
+    /// Completes the tween or the call at once.
     void finish();
-    /// Lets it play to its end by itself.
+    /// Lets the tween or the call run to its end, even after this object is destroyed.
     void keep();
 
 private:
     std::shared_ptr<Timeline> timeline_;
 };
 
-/// Plays a tween by itself, on the root unless told otherwise.
+/// Plays a single tween, on the default juggler unless another one is given.
 Running play(Tween tween, Juggler& juggler = root());
 
-/// Calls the function once after so many seconds of the root.
+/// Calls the function once, after this many seconds on the default juggler.
 Running delayedCall(double seconds, std::function<void()> function);
 
 } // namespace tween

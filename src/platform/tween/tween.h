@@ -10,16 +10,16 @@
 
 namespace tween {
 
-/// A number that tweens can move: the x of a node, the value of a velocity.
+/// A number that tweens can change: the x of a node, the value of a velocity.
 struct Number {
     std::function<double()> get = {};
     std::function<void(double)> set = {};
 
-    /// Whose number it is. A tween that starts takes the same number over from one that still runs.
+    /// The owner of the number. When a tween starts, older tweens no longer change the same property of the same target.
     const void* target = nullptr;
     int property = 0;
 
-    /// Set for shared targets: the tween lets go of a target that is gone.
+    /// If set, the tween no longer touches the number after the target has been destroyed.
     std::optional<std::weak_ptr<const void>> life = {};
 };
 
@@ -29,7 +29,7 @@ inline Number number(double& variable)
     return { [&variable] { return variable; }, [&variable](double value) { variable = value; }, &variable };
 }
 
-/// A number that can only be set: the tween moves it from 0 to its end, or between the given numbers.
+/// A number that can only be set. A tween starts it at 0, unless `Change::from` gives another value.
 inline Number setter(std::function<void(double)> set)
 {
     return { [] { return 0.0; }, std::move(set) };
@@ -38,7 +38,8 @@ inline Number setter(std::function<void(double)> set)
 struct Change {
     Number number;
     double to = 0;
-    /// The value at which the number starts; it has that at once. Without one it starts at what it is when the tween begins.
+    /// The start value, which is set as soon as the tween is added. Without it, the number starts at its value when the tween
+    /// begins.
     std::optional<double> from = {};
 };
 
@@ -48,16 +49,16 @@ struct Tween {
     std::vector<Change> changes = {};
     Ease ease = quadOut;
     double delay = 0;
-    int count = 1; // how often it is played
+    int count = 1; // how many times it is played
     enum class Repeat {
         restart,
         alternate
     };
     Repeat repeat = Repeat::restart;
     enum class Moment {
-        start, // before it reads where its numbers are
-        repeat, // it begins anew
-        update // in every step, also the first and the last one
+        start, // before the start values are read
+        repeat, // at the beginning of each repetition
+        update // in every step, including the first and the last one
     };
     std::function<void(Moment)> onProgress = {};
     std::function<void()> onComplete = {};

@@ -6,7 +6,7 @@
 
 namespace widgets {
 
-/// A message that waits for an answer. Any of its buttons closes it; without buttons its owner does.
+/// A message that waits for an answer. Each of its buttons closes it. Without buttons, its owner must close it.
 class Alert : public Panel, public Closable {
 public:
     /// The style names of its parts.
@@ -21,16 +21,16 @@ public:
 
     const std::string& message() const { return message_->text(); }
     ButtonGroup& buttons() { return *buttons_; }
-    /// The only answer, or the one that changes nothing; none if there is no such answer.
+    /// The answer that changes nothing, or else the only answer; null if there is neither.
     Button* harmlessAnswer() const;
-    /// The answer on which keys begin.
+    /// The answer that has the focus at first when the player uses keys.
     Button* firstAnswer() const;
     /// The distance between icon and message.
     double gap() const { return gap_; }
     void setGap(double value) { change(gap_, value); }
 
     void close() override;
-    /// Told when the alert has left the stage.
+    /// Emitted when the alert has left the stage.
     base::Signal<> closed;
 
 protected:

@@ -21,7 +21,7 @@ enum class VerticalAlign {
     justify
 };
 
-/// The share of spare room that lies before something.
+/// The share of the spare room that lies before an aligned item, from 0 to 1.
 inline double shareBefore(HorizontalAlign align)
 {
     if (align == HorizontalAlign::center)

@@ -6,7 +6,7 @@
 
 namespace widgets {
 
-/// A field that offers known texts which contain what was typed.
+/// A text field that offers those known texts that contain what was typed.
 class AutoComplete : public TextInput {
 public:
     AutoComplete();
@@ -14,10 +14,12 @@ public:
     /// Sets the texts that are offered, in this order.
     void setSource(std::vector<std::string> value) { source_ = std::move(value); }
 
-    /// The list of offers, for its look. It stands below the field, or above it where there is more room.
+    /// The list of offers, to change its look. It opens below the field, or above it if there is too little room below and more
+    /// above.
     List& list() { return *list_; }
 
-    /// Whether the field uses this key itself: up and down choose an offer, Enter and Tab take it, Escape none.
+    /// Whether the field uses this key itself. While the list is open, up and down select an offer, Enter and Tab accept it, and
+    /// Escape closes the list.
     bool takesKey(std::uint32_t code) const override;
 
 protected:
@@ -32,7 +34,7 @@ private:
 
     std::vector<std::string> source_;
     std::shared_ptr<List> list_;
-    int meant_ = 0; ///< the offer that a key would take
+    int meant_ = 0; ///< the index of the offer that Enter accepts
     tween::Running waiting_;
     std::vector<base::Connection> listening_;
 };

@@ -12,21 +12,21 @@ enum class IconPosition {
     right,
     top,
     bottom,
-    leftBaseline, // icon and label stand on one line
+    leftBaseline, // on the left; icon and label have a common baseline
     rightBaseline,
-    manual // only the icon's offsets count
+    manual // only `setIconOffset` places the icon
 };
 
-/// Shows a label, an icon or both on a background, and tells when it is tapped. A toggle changes its selection then.
+/// A label, an icon or both on a background, which the player can tap. A tap also changes the selection of a toggle button.
 class Button : public Control {
 public:
     explicit Button(std::string label = {});
 
     std::type_index styleClass() const override { return typeid(Button); }
 
-    /// Told when the button was tapped.
+    /// Emitted when the button was tapped.
     base::Signal<> triggered;
-    /// Told when the selection has changed.
+    /// Emitted when the selection has changed.
     base::Signal<> changed;
 
     const std::string& label() const { return label_; }
@@ -39,12 +39,12 @@ public:
     void setLabelColor(std::optional<std::uint32_t> value) { change(labelColor_, value); }
     /// Whether the label is shown. If not, it takes no room either.
     void setHasLabel(bool value) { change(hasLabel_, value); }
-    /// What draws the label; none before the first layout.
+    /// The control that draws the label; null before the first layout, and while the label is hidden.
     TextRenderer* labelRenderer() const { return labelRenderer_.get(); }
     void setTextFormats(const TextFormats& value) override;
     void setWordWrap(bool value) { change(wordWrap_, value); }
 
-    /// The icons of the states; one without an icon of its own shows the default.
+    /// The icons for the states. A state without its own icon shows the default icon.
     const std::shared_ptr<display::Node>& defaultIcon() const { return defaultIcon_; }
     void setDefaultIcon(std::shared_ptr<display::Node> value) { change(defaultIcon_, value); }
     void setSelectedIcon(std::shared_ptr<display::Node> value) { change(selectedIcon_, value); }
@@ -52,7 +52,7 @@ public:
     const std::shared_ptr<display::Node>& disabledIcon() const { return disabledIcon_; }
     void setStateIcons(StateSkins value);
 
-    /// The background: one picture, another one for the disabled state, or one made for each state.
+    /// The background: a default picture and another one for the disabled state, or a picture for each state.
     const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
     void setDefaultSkin(std::shared_ptr<display::Node> value) { change(defaultSkin_, value); }
     void setDisabledSkin(std::shared_ptr<display::Node> value) { change(disabledSkin_, value); }
@@ -95,7 +95,7 @@ protected:
     void onRemovedFromStage() override;
     void onChildResized(Control& child) override;
 
-    /// Whether a touch on this part of it presses the button.
+    /// Whether a touch on this part of the button presses it.
     virtual bool isPressedBy(const display::Node&) const { return true; }
     /// The size that icon and label need, without the padding.
     virtual base::Point contentSize() const;
@@ -103,9 +103,9 @@ protected:
     virtual void layoutContent(const base::Rectangle& area);
 
     display::Node* icon() const { return icon_.get(); }
-    /// Whether icon and label stand above each other.
+    /// Whether one of icon and label stands above the other.
     bool isStacked() const { return iconPosition_ == IconPosition::top || iconPosition_ == IconPosition::bottom; }
-    /// The background that shows now.
+    /// The background that is shown now.
     display::Node* skin() const { return skin_.get(); }
 
 private:
@@ -131,9 +131,9 @@ private:
     std::shared_ptr<display::Node> defaultSkin_;
     std::shared_ptr<display::Node> disabledSkin_;
     std::optional<StateSkins> stateSkins_;
-    const Skin* stateSkin_ = nullptr; // from which the present background was made
+    const Skin* stateSkin_ = nullptr; // the skin from which the present background was made
     std::shared_ptr<display::Node> skin_;
-    base::Point skinSize_; // the size that the skin came with
+    base::Point skinSize_; // the original size of the background
     Padding padding_;
     double gap_ = 0;
     base::Point iconOffset_;
@@ -148,7 +148,7 @@ private:
     bool isToggle_ = false;
     bool isSelected_ = false;
     bool isShrinking_ = false;
-    double press_ = 0; // how far it is drawn smaller
+    double press_ = 0; // how far the button has shrunk, from 0 to 1
     tween::Running releasing_;
 };
 

@@ -18,7 +18,7 @@ void ButtonGroup::setButtons(const std::vector<ButtonDescription>& value)
         const auto button = std::make_shared<Button>(value[i].label);
         button->styleNames().add(value[i].styleName);
         button->triggered.always([this, i, triggered = value[i].triggered] {
-            const auto keep = weak_from_this().lock(); // the answer may take everything away
+            const auto keep = weak_from_this().lock(); // a listener may remove the group
             if (triggered)
                 triggered();
             chosen(i);
@@ -30,7 +30,7 @@ void ButtonGroup::setButtons(const std::vector<ButtonDescription>& value)
 
 void ButtonGroup::refresh()
 {
-    for (const auto& button : buttons_) { // only now: the theme may have chosen the style of the buttons
+    for (const auto& button : buttons_) { // added only now, because the theme may have changed their style name
         if (button->parent())
             continue;
         button->styleNames().add(buttonStyleName_);

@@ -9,17 +9,17 @@ namespace widgets {
 struct ButtonDescription {
     std::string label;
     std::function<void()> triggered = {};
-    /// This answer changes nothing. Escape gives it.
+    /// Whether this answer changes nothing. Escape chooses it.
     bool isHarmless = false;
     std::string styleName = {};
-    /// Most players want this answer. Keys begin on it instead of the harmless one.
+    /// Whether most players want this answer. It then has the focus at first, instead of the harmless one.
     bool isExpected = false;
 };
 
 /// Buttons made from descriptions, in one row or column.
 class ButtonGroup : public LayoutGroup {
 public:
-    /// The style name that its buttons get unless told otherwise.
+    /// The default style name of the buttons.
     static constexpr const char* BUTTON = "button-group-button";
 
     explicit ButtonGroup(Direction direction = Direction::vertical);
@@ -27,13 +27,13 @@ public:
     std::type_index styleClass() const override { return typeid(ButtonGroup); }
 
     void setButtons(const std::vector<ButtonDescription>& value);
-    /// The style name that the buttons get when the group comes onto the stage.
+    /// Sets the style name that new buttons get when the group is laid out.
     void setButtonStyleName(std::string value) { buttonStyleName_ = std::move(value); }
     const std::vector<std::shared_ptr<Button>>& buttons() const { return buttons_; }
 
     LinearLayout& row() { return *row_; }
 
-    /// Told when a button was tapped, after what its description asks for was done.
+    /// Emitted with the index of a tapped button, after its `triggered` function was called.
     base::Signal<std::size_t> chosen;
 
 protected:

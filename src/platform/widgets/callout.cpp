@@ -97,7 +97,7 @@ void Callout::follow()
     if (!arrow_)
         return;
 
-    // The arrow points at the middle of the origin as far as the bubble reaches.
+    // The arrow points at the middle of the target, but stays beside the bubble.
     const double across = std::clamp((target.middle().x - place.x) / scale - arrow.x / 2, std::min(padding_.left, width() / 2),
         std::max(width() / 2, width() - padding_.right - arrow.x));
     const double down = std::clamp((target.middle().y - place.y) / scale - arrow.y / 2, std::min(padding_.top, height() / 2),

@@ -27,11 +27,11 @@ public:
 
     std::type_index styleClass() const override { return typeid(Callout); }
 
-    /// Makes a callout and shows it above everything but later pop-ups. It leaves when its origin leaves the stage.
+    /// Makes a callout and shows it above everything except later pop-ups. It closes when its origin leaves the stage.
     static std::shared_ptr<Callout> show(
         std::shared_ptr<display::Node> content, display::Node& origin, Side side, CloseBy closeBy = CloseBy::touchOutside);
     void close();
-    /// Closes all callouts that a touch beside them would close, when a player who uses keys goes on to something else.
+    /// Closes all callouts that a touch outside would close. Call this when a player who uses keys moves the focus.
     static void closeUnowned();
     base::Signal<> closed;
 
@@ -39,16 +39,17 @@ public:
 
     void setPadding(const Padding& value) { change(padding_, value); }
     void setBackgroundSkin(std::shared_ptr<display::Node> value);
-    /// The arrow for each side on which the callout stands. A negative gap lets it overlap the background.
+    /// Sets the arrow for one side on which the callout can stand.
     void setArrowSkin(Side side, std::shared_ptr<display::Node> value) { arrows_[static_cast<std::size_t>(side)] = std::move(value); }
     void setArrowGap(double value) { change(arrowGap_, value); }
-    /// The part of the origin at which the callout points, in the origin's own space. Without one it points at the whole
-    /// picture.
+    /// The part of the origin at which the callout points, in the origin's own space. Without it, the callout points at the whole
+    /// origin.
     void setTarget(const base::Rectangle& value) { target_ = value; }
 
     /// The room that the callout keeps free at the edges of the stage.
     void setStagePadding(double value) { change(stagePadding_, value); }
-    /// The room that it leaves free at the upper edge of the stage, as long as it can still be read.
+    /// The room that a callout above its origin leaves free at the upper edge of the stage, as long as the callout stays
+    /// readable.
     void setRoomAtTop(double value) { change(roomAtTop_, value); }
 
 protected:

@@ -24,8 +24,8 @@ public:
 
     void run()
     {
-        // A child that takes another size can change its parent, which lays out its children again. Controls that do not come
-        // to rest go on in the next frame.
+        // A child that changes its size can change its parent, which then lays out its children again. Controls that still change
+        // after the last round continue in the next frame.
         for (int round = 0; round < 10 && !controls_.empty(); ++round) {
             struct Entry {
                 std::shared_ptr<display::Node> control;
@@ -118,7 +118,7 @@ void Control::stretch(const std::shared_ptr<display::Node>& background) const
     background->setHeight(height_);
     const base::Rectangle seen = background->bounds();
     if (seen.width > width_)
-        background->setWidth(width_ * width_ / seen.width); // a picture that stretches by itself keeps its scale
+        background->setWidth(width_ * width_ / seen.width); // `setWidth` leaves out the scale of some pictures
     if (seen.height > height_)
         background->setHeight(height_ * height_ / seen.height);
 }
@@ -144,7 +144,7 @@ void Control::tellControlAbove()
     Control* above = nullptr;
     for (display::Node* node = parent(); node && !above; node = node->parent())
         above = dynamic_cast<Control*>(node);
-    if (above && !above->isValidating_) // a parent at work knows what it does to its children
+    if (above && !above->isValidating_) // a parent that lays out its children knows their new sizes
         above->onChildResized(*this);
 }
 
@@ -172,7 +172,7 @@ void Control::validate()
     if (isValidating_)
         return;
     for (int pass = 0; pass < 3 && isInvalid_; ++pass) {
-        isInvalid_ = false; // cleared first: a control that fails does not fail again in every frame
+        isInvalid_ = false; // cleared first, so that a control that fails is not tried again in every frame
         isValidating_ = true;
         base::guarded([this] { refresh(); });
         isValidating_ = false;

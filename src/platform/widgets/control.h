@@ -8,17 +8,17 @@
 
 namespace widgets {
 
-/// The texts of a control in both of its moods.
+/// The text formats of a control, for its enabled and its disabled state.
 struct TextFormats {
     display::TextFormat normal;
     display::TextFormat disabled;
 };
 
-/// The base of everything that has a look given by a theme and lays itself out. Changes only mark it; once a frame all
-/// marked controls are laid out, parents before children.
+/// The base class of everything that is styled by a theme and lays itself out. A change only marks the control. Once per frame,
+/// all marked controls are laid out, parents before children.
 ///
-/// Its life: it comes onto the stage (or is validated) for the first time, `initialize` runs, then listeners of
-/// `initialized`, then the theme styles it by its style names; after its first layout `created` is told.
+/// When a control is first added to the stage or validated, `initialize` runs, `initialized` is emitted, and the theme styles the
+/// control by its style names. After the first layout, `created` is emitted.
 class Control : public display::Container, public Styled {
 public:
     Control();
@@ -26,7 +26,7 @@ public:
 
     std::type_index styleClass() const override { return typeid(Control); }
 
-    /// The control's own size, untouched by scales. It is 0 until the control was laid out, unless it was set. NaN lets the
+    /// The control's own size, without its scale. It is 0 until it is set or the control is laid out. Set it to NaN to let the
     /// control measure itself again.
     double width() const override { return width_; }
     double height() const override { return height_; }
@@ -49,17 +49,17 @@ public:
     void setMaxWidth(double value) { change(maxWidth_, value); }
     void setMaxHeight(double value) { change(maxHeight_, value); }
 
-    /// The room around its middle in which the control takes touches, even if it is smaller.
+    /// The smallest area, centred on the control, in which it takes touches. The control itself may be smaller.
     void setMinTouchSize(double width, double height) { minTouchSize_ = { width, height }; }
 
     bool isEnabled() const { return isEnabled_; }
     virtual void setEnabled(bool value);
 
-    /// Layouts pass over controls that are left out.
+    /// Whether layouts place this control. If not, they ignore it.
     bool isInLayout() const { return isInLayout_; }
     void setInLayout(bool value);
 
-    /// The formats of its texts, for controls that show some.
+    /// Sets the text formats. Controls without text ignore them.
     virtual void setTextFormats(const TextFormats&) { }
 
     /// Marks the control as changed: it is laid out in the next frame.
@@ -79,24 +79,24 @@ public:
     display::Node* hitTest(base::Point point) override;
 
 protected:
-    /// Builds what the control consists of. It is called once.
+    /// Creates the parts of the control. It is called once.
     virtual void initialize() { }
-    /// Brings the control up to date with all that has changed: size, children, texts. May change the control itself:
-    /// it is then called again.
+    /// Updates the size, children and texts of the control after a change. If this changes the control again, `refresh` is called
+    /// again.
     virtual void refresh() { }
-    /// Called when a control below this one has given itself another size, or no longer takes part in the layout.
+    /// Called when a control inside this one has changed its size, or has joined or left the layout.
     virtual void onChildResized(Control&) { }
 
     void onAddedToStage() override;
 
-    /// The room in which it takes touches, in its own space.
+    /// The area in which the control takes touches, in its own space.
     base::Rectangle touchArea() const;
-    /// Tells the size that the control would like to have. A size that was set wins over it; otherwise the limits count.
+    /// Sets the size that the control has measured. Its limits apply. A size that was set explicitly has priority.
     void setMeasuredSize(double width, double height);
     /// Sets the size without regard to limits.
     void setActualSize(double width, double height);
 
-    /// Puts another child in the place of this one. Either may be null. Index 0 lies below all others.
+    /// Replaces a child by another one. Either may be null. A child at index 0 is drawn below all others.
     template <class Child>
     void replacePart(std::shared_ptr<Child>& part, std::shared_ptr<Child> by, std::size_t index = std::numeric_limits<std::size_t>::max())
     {
@@ -109,11 +109,11 @@ protected:
     /// Makes a background as large as the control.
     void stretch(const std::shared_ptr<display::Node>& background) const;
 
-    /// Stores a value, and marks the control as changed if it is another one.
+    /// Stores a value, and marks the control as changed if the value is new.
     template <class Value>
     void change(Value& member, const Value& value)
     {
-        if (member == value || (member != member && value != value)) // NaN stays NaN
+        if (member == value || (member != member && value != value)) // two NaNs count as equal
             return;
         member = value;
         invalidate();
@@ -133,7 +133,7 @@ private:
     double maxHeight_ = std::numeric_limits<double>::infinity();
     base::Point minTouchSize_;
     bool isInvalid_ = true;
-    bool isValidating_ = false; // `refresh` is at work
+    bool isValidating_ = false; // `refresh` is running
     bool isEnabled_ = true;
     bool isInLayout_ = true;
     bool isInitializing_ = false;
@@ -144,10 +144,10 @@ private:
     friend class ValidationQueue;
 };
 
-/// The size of a node as its parent sees it. A control gets its look and its layout first.
+/// The size of a node in the space of its parent. A control is styled and laid out first.
 base::Point measure(display::Node& node);
 
-/// Lays out every control on the stage that has changed. The engine does it once a frame.
+/// Lays out every control on the stage that has changed. The engine does this once per frame.
 void validateControls();
 
 } // namespace widgets

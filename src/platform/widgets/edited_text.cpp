@@ -33,7 +33,7 @@ void EditedText::setRestrict(std::string_view pattern)
     }
 }
 
-/// Whether the character can neither be typed nor come from the clipboard.
+/// Whether this is a control character, which the text must not contain. A line break may be allowed.
 bool EditedText::isControl(char32_t character) const
 {
     return character < U' ' && !(character == U'\n' && lineBreaks_ == LineBreaks::allowed);

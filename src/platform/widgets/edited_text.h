@@ -9,8 +9,7 @@
 
 namespace widgets {
 
-/// A text while somebody writes it. Between the caret and its anchor lies what is selected. Places are counted in
-/// characters.
+/// A text that is being edited. The selection lies between the caret and its anchor. Positions are counted in characters.
 class EditedText {
 public:
     enum class LineBreaks {
@@ -23,7 +22,7 @@ public:
     }
 
     std::string text() const;
-    /// Sets the text, which may hold what cannot be typed. False if it is the same as before.
+    /// Sets the text. The limits for typed text do not apply. Returns false if the text is the same as before.
     bool setText(std::string_view value);
     std::size_t size() const { return characters_.size(); }
 
@@ -39,10 +38,10 @@ public:
     std::pair<std::size_t, std::size_t> selection() const { return std::minmax(anchor_, caret_); }
     std::string selectedText() const;
 
-    // All of these change what is selected, and answer whether anything has changed.
+    // These functions replace the selection, and return whether the text has changed.
     bool type(std::string_view text);
     bool erase() { return replaceSelection({}); }
-    /// Erases the selection, or else the character before the caret or after it.
+    /// Erases the selection. If there is none, `eraseBack` erases the character before the caret, `eraseAhead` the one after it.
     bool eraseBack();
     bool eraseAhead();
 

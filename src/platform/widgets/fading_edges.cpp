@@ -15,7 +15,7 @@ namespace {
     struct Side {
         double Padding::*hidden;
         Quad::Corner opaque[2];
-        bool isAcross; // the strip lies
+        bool isAcross; // the strip is horizontal
         bool isEnd;
     };
     constexpr Side SIDES[] = {

@@ -13,22 +13,22 @@ class Quad;
 
 namespace widgets {
 
-/// Strips along the sides of a window, into which its content fades where there is more of it.
+/// Strips along the sides of a scrolling window. On each side beyond which there is more content, the content fades out.
 class FadingEdges {
 public:
-    /// The colour of the ground.
+    /// The colour of the background, into which the content fades.
     explicit FadingEdges(std::uint32_t color)
         : color_(color)
     {
     }
 
-    /// Places the strips. `hidden` tells how much of the content lies beyond each side. The strips stand above the window, in
-    /// the same parent.
+    /// Places the strips above the window, in the same parent. `seen` is the visible area, and `hidden` tells how much of the
+    /// content lies beyond each side.
     void place(const display::Node& window, const base::Rectangle& seen, const Padding& hidden);
 
 private:
     std::uint32_t color_;
-    std::array<std::shared_ptr<display::Quad>, 4> strips_; // each is made when it is first needed
+    std::array<std::shared_ptr<display::Quad>, 4> strips_; // each one is made when it is first needed
 };
 
 } // namespace widgets

@@ -27,7 +27,7 @@ void GroupedList::setGroups(const std::vector<Group>& groups)
         if (!group.footer.empty())
             items.push_back(std::make_shared<HeaderItem>(group.footer, true));
     }
-    clearRows(); // a row cannot become a header
+    clearRows(); // a row cannot be reused as a header
     setDataProvider(std::make_shared<ListCollection>(std::move(items)));
 }
 

@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// The title above a group of rows, or what is said below them.
+/// The title above a group of rows, or the text below the group.
 class GroupHeader : public ItemRenderer {
 public:
     /// The style names of headers and footers in an inset list.
@@ -14,11 +14,11 @@ public:
     GroupHeader() { setTouchable(false); }
 
     std::type_index styleClass() const override { return typeid(GroupHeader); }
-    /// It looks the same in a list that is disabled.
+    /// The text looks the same in a disabled list.
     void setTextFormats(const TextFormats& value) override { ItemRenderer::setTextFormats({ value.normal, value.normal }); }
 };
 
-/// A list whose rows stand in groups with a title each.
+/// A list whose rows form groups, each with a title.
 class GroupedList : public List {
 public:
     /// The style name of a list whose groups stand apart from its edges.

@@ -96,11 +96,11 @@ void ItemRenderer::refresh()
 
 void ItemRenderer::trigger()
 {
-    const auto kept = weak_from_this().lock(); // selecting may let the row go
+    const auto kept = weak_from_this().lock(); // selecting the row may remove it
     if (owner_ && owner_->isSelectable()) {
         owner_->setSelectedIndex(static_cast<int>(index_));
         if (isInside(*owner_))
-            owner_->scrollIntoSight(*this); // only a part of it may have been there to tap
+            owner_->scrollIntoSight(*this); // the row may have been only partly visible
     }
     Button::trigger();
 }

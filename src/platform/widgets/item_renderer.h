@@ -15,14 +15,14 @@ public:
         right,
         left,
         bottom,
-        manual // only its offset counts
+        manual // only `setAccessoryOffset` places it
     };
 
     std::type_index styleClass() const override { return typeid(ItemRenderer); }
 
     const std::shared_ptr<ListItem>& data() const { return data_; }
     void setData(std::shared_ptr<ListItem> value);
-    /// Call this when the item tells something else about itself.
+    /// Call this when the item has changed.
     void updateData();
     /// The row's place in the list.
     std::size_t index() const { return index_; }
@@ -31,10 +31,10 @@ public:
     void setPlace(List& owner, std::size_t index);
 
     using LoaderFactory = std::function<std::shared_ptr<ImageLoader>()>;
-    /// Makes what shows the item's picture.
+    /// The function that makes the loader of the item's picture.
     bool hasIconLoaderFactory() const { return iconLoaderFactory_ != nullptr; }
     void setIconLoaderFactory(LoaderFactory value);
-    /// Makes what shows the item's second picture.
+    /// Sets the function that makes the loader of the item's second picture.
     void setAccessoryLoaderFactory(LoaderFactory value);
     /// Whether the item's picture is shown.
     void setHasIcon(bool value);
@@ -50,15 +50,15 @@ public:
     const base::Point& accessoryOffset() const { return accessoryOffset_; }
     void setAccessoryOffset(double x, double y) { change(accessoryOffset_, base::Point { x, y }); }
 
-    /// Has the list select the row before the row is triggered.
+    /// Selects the row, if the list allows it, before `triggered` is emitted.
     void trigger() override;
 
-    /// Leaves touches beside the row to its neighbours, even if something of the row reaches there.
+    /// Ignores touches outside the row, even where a part of the row reaches beyond it.
     display::Node* hitTest(base::Point point) override;
 
 protected:
     void refresh() override;
-    /// Takes label, picture and accessory over from the item. Called whenever the item or what it tells has changed.
+    /// Updates label, picture and accessory from the item. Called when the item was replaced or has changed.
     virtual void commitData();
     bool isPressedBy(const display::Node& target) const override;
     base::Point contentSize() const override;

@@ -8,7 +8,7 @@ namespace widgets {
 
 namespace {
 
-    /// What holds for both axes is written once, for one of them.
+    /// A coordinate of a point. With it, one piece of code serves both axes.
     using Axis = double base::Point::*;
 
     void setLength(display::Node& node, Axis axis, double length)
@@ -16,7 +16,7 @@ namespace {
         axis == &base::Point::x ? node.setWidth(length) : node.setHeight(length);
     }
 
-    /// The room to fill, or what the content needs within the limits.
+    /// The given length. If that is NaN, the length of the content, but at most `most`.
     double chosen(double given, double content, double most)
     {
         return std::isnan(given) ? std::min(content, most) : given;
@@ -37,7 +37,7 @@ base::Point LinearLayout::layOut(const Items& items, const Room& room)
     const Axis across = isRow ? &base::Point::y : &base::Point::x;
     const bool isSharedAlong = isRow ? horizontalAlign == HorizontalAlign::justify : verticalAlign == VerticalAlign::justify;
     const bool isFilledAcross = isRow ? verticalAlign == VerticalAlign::justify : horizontalAlign == HorizontalAlign::justify;
-    const base::Point inner { room.width - padding.across(), room.height - padding.down() }; // NaN while it is open
+    const base::Point inner { room.width - padding.across(), room.height - padding.down() }; // NaN where no size is given
     const auto count = static_cast<double>(items.size());
     const double gaps = items.empty() ? 0 : gap * (count - 1);
 
@@ -89,7 +89,7 @@ base::Point TiledLayout::layOut(const Items& items, const Room& room)
         return edges;
 
     const bool isInRows = direction_ == Direction::horizontal;
-    const Axis along = isInRows ? &base::Point::x : &base::Point::y; // a line
+    const Axis along = isInRows ? &base::Point::x : &base::Point::y; // the direction of a line
     const Axis across = isInRows ? &base::Point::y : &base::Point::x;
     const base::Point given { room.width, room.height };
     const base::Point most { room.maxWidth, room.maxHeight };

@@ -9,7 +9,7 @@
 
 namespace widgets {
 
-/// The room for a layout. A side of NaN becomes as long as the items need.
+/// The room for a layout. If the width or height is NaN, it becomes as large as the items need.
 struct Room {
     double width = std::numeric_limits<double>::quiet_NaN();
     double height = std::numeric_limits<double>::quiet_NaN();
@@ -17,21 +17,22 @@ struct Room {
     double maxHeight = std::numeric_limits<double>::infinity();
 };
 
-/// Places nodes beside each other.
+/// Arranges nodes.
 class Layout {
 public:
     using Items = std::vector<display::Node*>;
 
     virtual ~Layout() = default;
 
-    /// Places the items and answers the size of the whole.
+    /// Places the items and returns the size of the whole.
     virtual base::Point layOut(const Items& items, const Room& room) = 0;
 
     /// The position to which a list must be scrolled in order to show an item in the middle of the view.
     virtual base::Point scrollPositionFor(std::size_t index, const Items& items, base::Point view) const;
 };
 
-/// One row or one column. `justify` stretches items across the row; along it they share the room equally.
+/// One row or one column. Across it, `justify` stretches each item to the full size. Along it, `justify` gives all items an equal
+/// share of the room.
 class LinearLayout : public Layout {
 public:
     explicit LinearLayout(Direction direction)
@@ -64,11 +65,11 @@ public:
     }
 };
 
-/// Equal tiles, one line after the other. With pages, each page is as large as the room, and they lie beside or below each
-/// other.
+/// Places items on tiles of equal size, line by line. With paging, each page is as large as the room, and the pages lie beside or
+/// below each other.
 class TiledLayout : public Layout {
 public:
-    /// The direction is that of its lines: rows or columns.
+    /// The direction of the lines: horizontal for rows, vertical for columns.
     explicit TiledLayout(Direction direction)
         : direction_(direction)
     {
@@ -81,7 +82,7 @@ public:
         vertical
     };
 
-    /// The number of tiles in a line; 0 stands for as many as the room holds.
+    /// The number of tiles in a line; 0 means as many as fit into the room.
     std::size_t lineLength = 0;
     double gap = 0;
     Padding padding;

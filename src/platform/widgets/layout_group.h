@@ -26,7 +26,7 @@ protected:
 private:
     std::shared_ptr<Layout> layout_;
     std::shared_ptr<display::Node> backgroundSkin_;
-    base::Point backgroundSize_; // the size that it came with
+    base::Point backgroundSize_; // the original size of the background
     bool isClipped_ = false;
 };
 

@@ -36,15 +36,15 @@ public:
     void setSelectedIndex(int value);
     std::shared_ptr<ListItem> selectedItem() const;
 
-    /// Told when the selection has changed.
+    /// Emitted when the selection has changed.
     base::Signal<> changed;
-    /// Told when a row that hands its taps on was tapped. It is selected by then.
+    /// Emitted when a row was tapped, if the row is made to report taps. The row is already selected.
     base::Signal<const std::shared_ptr<ListItem>&> itemTriggered;
 
     /// The row at a place, or none.
     ItemRenderer* rowAt(std::size_t index) const { return index < rows_.size() ? rows_[index].get() : nullptr; }
 
-    /// Scrolls so far that the item stands in the middle, as far as that is possible.
+    /// Scrolls the item to the middle of the view, as far as that is possible.
     void scrollToIndex(std::size_t index, double seconds = 0);
 
     base::Point scrollStep() const override;
@@ -55,7 +55,7 @@ protected:
     void onSeen(const base::Rectangle& area) override;
     void onChildResized(Control&) override { invalidate(); }
 
-    /// Drops all rows; they are made anew.
+    /// Removes all rows. The next layout makes new ones.
     void clearRows();
     /// Makes the row of an item. Derived lists make several kinds.
     virtual std::shared_ptr<ItemRenderer> makeRow(std::size_t index);

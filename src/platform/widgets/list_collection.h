@@ -9,7 +9,7 @@
 
 namespace widgets {
 
-/// What a row of a list shows. Rows ask anew whenever they are told that something has changed.
+/// The data that a row of a list shows. Rows read it again when they are told that it has changed.
 class ListItem {
 public:
     virtual ~ListItem() = default;
@@ -17,7 +17,7 @@ public:
     virtual std::string label() const = 0;
     /// The picture of the row, if it has one.
     virtual std::shared_ptr<const display::Texture> texture() const { return {}; }
-    /// A second picture at the far end, as on rows that lead on.
+    /// A second picture at the far end of the row, such as an arrow.
     virtual std::shared_ptr<const display::Texture> accessoryTexture() const { return {}; }
 };
 
@@ -48,7 +48,7 @@ public:
         changed();
     }
 
-    /// Call this when an item tells something else about itself.
+    /// Call this when an item has changed.
     void updateItemAt(std::size_t index) { itemUpdated(index); }
     void updateAll()
     {
@@ -56,7 +56,7 @@ public:
             itemUpdated(i);
     }
 
-    /// Told when there are other items.
+    /// Emitted when items were added, removed or replaced.
     base::Signal<> changed;
     base::Signal<std::size_t> itemUpdated;
 

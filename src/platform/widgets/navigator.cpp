@@ -25,7 +25,7 @@ Screen& Navigator::showScreen(const std::string& id, const Transition& transitio
     if (active_ == next)
         return *next;
     if (leaving_)
-        completeTransition(); // another one begins
+        completeTransition(); // a new transition begins
     if (transition && active_) {
         events_.disconnect();
         leaving_ = active_;
@@ -71,7 +71,7 @@ void Navigator::follow(const std::string& event, const std::any& data)
     const auto found = active_->eventMap().find(event);
     if (found == active_->eventMap().end())
         return;
-    const Screen::Consequence consequence = found->second; // it may change the map
+    const Screen::Consequence consequence = found->second; // a copy, because the reaction may change the map
     if (const auto* id = std::get_if<std::string>(&consequence))
         showScreen(*id);
     else

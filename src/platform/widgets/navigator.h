@@ -4,14 +4,14 @@
 
 namespace widgets {
 
-/// Shows one of its screens at a time and follows the event map of the one that is shown. Screens are kept.
+/// Shows one of its screens at a time, and handles the events of that screen by its event map. Hidden screens are kept.
 class Navigator : public Control {
 public:
     void addScreen(const std::string& id, std::shared_ptr<Screen> screen);
 
-    /// Leads from one screen to the next, both of which are shown meanwhile, and calls when it is done.
+    /// Animates the change between two screens, both of which are visible meanwhile. It must call `onComplete` at the end.
     using Transition = std::function<void(Screen& from, Screen& to, std::function<void()> onComplete)>;
-    /// Shows and answers the screen of this name; throws if there is none. A derived class may show it later.
+    /// Shows the screen of this name and returns it. Throws if there is none. A derived class may show it later.
     virtual Screen& showScreen(const std::string& id, const Transition& transition = {});
     void clearScreen();
 
@@ -23,7 +23,7 @@ public:
 
 protected:
     Screen& screen(const std::string& id) const { return *find(id); }
-    /// Called when the new screen is on the stage.
+    /// Called when the new screen is shown and the transition has ended.
     virtual void onTransitionComplete() { }
 
     void refresh() override;
@@ -35,7 +35,7 @@ private:
 
     std::map<std::string, std::shared_ptr<Screen>, std::less<>> screens_;
     std::shared_ptr<Screen> active_;
-    std::shared_ptr<Screen> leaving_; // in a transition
+    std::shared_ptr<Screen> leaving_; // the previous screen during a transition, otherwise null
     std::string activeID_;
     base::Connection events_;
 };

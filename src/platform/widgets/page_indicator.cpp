@@ -89,7 +89,7 @@ void PageIndicator::refresh()
     double x = padding_.left, height = 0;
     for (int page = 0; page < pageCount_ && normal_ && selected_; ++page) {
         const auto symbol = page == selectedIndex_ ? selected_() : normal_();
-        symbol->setTouchable(false); // it may be another one by the end of a touch
+        symbol->setTouchable(false); // symbols may be replaced during a touch
         addChild(symbol);
         const base::Point size = measure(*symbol);
         symbol->setPosition(x, padding_.top);

@@ -5,8 +5,8 @@
 
 namespace widgets {
 
-/// A symbol for each page, one of which is the present one. A tap beside it turns the page. It can make the layout of a
-/// list with pages and follow that list, which follows it.
+/// Shows a symbol for each page and marks the current page. A tap on either side of the marked symbol turns the page. An
+/// indicator that is bound to a list turns its pages, and follows when the list is scrolled.
 class PageIndicator : public Control {
 public:
     using SymbolFactory = std::function<std::shared_ptr<display::Node>()>;
@@ -25,10 +25,11 @@ public:
 
     std::function<std::shared_ptr<TiledLayout>()> tiledRowsLayoutFactory = [] { return std::make_shared<TiledRowsLayout>(); };
     std::function<std::shared_ptr<TiledLayout>()> tiledColumnsLayoutFactory = [] { return std::make_shared<TiledColumnsLayout>(); };
-    /// Tiles in rows or in columns, whose pages lie beside or below each other.
+    /// Makes a layout for a list with pages. The tiles form rows or columns, and the pages lie beside or below each other.
     std::shared_ptr<TiledLayout> createLayout(
         Direction layoutDirection = Direction::horizontal, Direction scrollDirection = Direction::horizontal);
-    /// The list, which has its layout by now, snaps to pages. They are counted once, when it has been laid out first.
+    /// Connects the indicator to a list, which must already have its layout. The list then snaps to pages. They are counted once,
+    /// after the first layout of the list.
     void bindTo(List& list);
 
 protected:
@@ -49,7 +50,7 @@ private:
 
     base::Link<List> list_;
     std::optional<Direction> layoutDirection_;
-    bool isFollowing_ = false; // the list has turned by itself
+    bool isFollowing_ = false; // the index is just being taken from the list
     std::vector<base::Connection> bound_;
 };
 

@@ -8,7 +8,7 @@ namespace widgets {
 /// A container whose content scrolls.
 class ScrollContainer : public Scroller {
 public:
-    /// The style name of one that holds a row of tools.
+    /// The style name of a container that holds a toolbar.
     static constexpr const char* TOOLBAR = "toolbar-scroll-container";
 
     std::type_index styleClass() const override { return typeid(ScrollContainer); }
@@ -26,7 +26,7 @@ private:
     std::shared_ptr<Layout> layout_;
 };
 
-/// A container with a title above it and something below it, which do not scroll.
+/// A scrolling container with a header above it and an optional footer below it, which do not scroll.
 class Panel : public ScrollContainer {
 public:
     /// The style name of its header.
@@ -42,7 +42,7 @@ public:
 protected:
     void refresh() override;
     base::Point layOutContent(const Room& room) override;
-    /// The width that header and footer leave to the content, as long as nothing else decides.
+    /// The width of the content at which header and footer fit. It counts only if the panel has no set width.
     double stripWidth() const;
     Padding frame() const override { return { header_->height(), 0, footer_ ? footer_->height() : 0, 0 }; }
 

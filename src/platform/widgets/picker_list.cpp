@@ -8,7 +8,7 @@ namespace widgets {
 
 namespace {
 
-    /// Tells of every tap, also on what was chosen before.
+    /// A list that reports each tap on a row, even on the row that is already selected.
     class Choices : public List {
     public:
         base::Signal<> tapped;

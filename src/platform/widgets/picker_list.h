@@ -4,10 +4,10 @@
 
 namespace widgets {
 
-/// A button that shows the chosen item; a tap opens the list to choose from, and one beside the list closes it.
+/// A button that shows the chosen item. A tap on it opens a list of choices; a tap outside the list closes it.
 class PickerList : public Button {
 public:
-    /// The style names of its list and of the rows there.
+    /// The style names of the list and of its rows.
     static constexpr const char* LIST = "picker-list-list";
     static constexpr const char* ITEM_RENDERER = "picker-list-item-renderer";
 
@@ -19,9 +19,9 @@ public:
     int selectedIndex() const { return list_->selectedIndex(); }
     void setSelectedIndex(int value) { list_->setSelectedIndex(value); }
     std::shared_ptr<ListItem> selectedItem() const { return list_->selectedItem(); }
-    /// Makes what the button says about the chosen item. Without it that is the item's label.
+    /// Sets the function that makes the button's label from the chosen item. Without it, the button shows the item's own label.
     void setLabelFunction(std::function<std::string(const ListItem&)> value);
-    /// Told when the player has chosen an item.
+    /// Emitted when the player has chosen an item.
     base::Signal<> picked;
 
     List& list() { return *list_; }

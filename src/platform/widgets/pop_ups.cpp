@@ -8,7 +8,7 @@ namespace widgets {
 namespace {
     constexpr double SHADING_SECONDS = 0.15;
 
-    /// Makes a node that nobody sees, but that takes touches.
+    /// Makes an invisible node that takes touches.
     std::shared_ptr<display::Node> makeShield(const base::Rectangle& place)
     {
         auto shield = std::make_shared<display::Quad>(place.width, place.height);
@@ -58,11 +58,11 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
         entry.overlay->setAlpha(0);
         layer_->addChild(entry.overlay);
     }
-    // The overlay also goes when the pop-up is taken away by other means.
+    // Removes the overlay even if the pop-up leaves the stage without a call of `remove`.
     entry.leaving = node.removedFromStage.connect([this, &node] { forget(node); });
     if (auto* control = dynamic_cast<Control*>(&node); control && entry.isCentered)
         entry.resizing = control->resized.connect([this, &node] { center(node); });
-    stage_.addChild(layer_); // above whatever has come meanwhile
+    stage_.addChild(layer_); // above everything that was added since
     const std::shared_ptr<display::Node> added = entry.popUp;
     entries_.push_back(std::move(entry));
     layer_->addChild(added);
@@ -94,7 +94,7 @@ void PopUps::forget(display::Node& popUp)
     if (gone.last)
         gone.last->removeFromParent();
     const auto next = std::find_if(entries_.rbegin(), entries_.rend(), [](const Entry& entry) { return entry.overlay != nullptr; });
-    if (next != entries_.rend()) // it must not become bright in between
+    if (next != entries_.rend()) // the stage must not become bright between two pop-ups
         next->overlay->setAlpha(std::max(next->overlay->alpha(), std::min(gone.overlay->alpha(), next->darkness)));
 }
 
@@ -122,7 +122,7 @@ void PopUps::closeModal()
 {
     for (std::size_t i = entries_.size(); i-- > 0;) {
         if (i >= entries_.size() || !entries_[i].overlay)
-            continue; // an answer may have closed others
+            continue; // closing one pop-up may have closed others
         const std::shared_ptr<display::Node> popUp = entries_[i].popUp;
         if (auto* closable = dynamic_cast<Closable*>(popUp.get()))
             closable->close();

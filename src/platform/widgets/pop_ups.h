@@ -16,15 +16,15 @@ enum class Centered {
     no
 };
 
-/// A pop-up that has its own way of leaving.
+/// A pop-up that closes in its own way, for example with an animation.
 class Closable {
 public:
     virtual ~Closable() = default;
-    /// Makes it leave. Nothing happens if it isn't there or leaves already.
+    /// Closes the pop-up. Does nothing if it is not shown or is already closing.
     virtual void close() = 0;
 };
 
-/// Boxes and notes above everything else on the stage.
+/// The layer of pop-ups, above everything else on the stage.
 class PopUps {
 public:
     using OverlayFactory = std::function<std::shared_ptr<display::Node>()>;
@@ -36,28 +36,28 @@ public:
     /// The current layer. Throws while there is none.
     static PopUps& current() { return base::Current<PopUps>::get("there is no layer for pop-ups yet"); }
 
-    /// Shows a pop-up. A modal one lies on an overlay that takes all touches of what is below, also those that have begun. A
-    /// centred one stays in the middle of the stage, whatever size it gets.
+    /// Shows a pop-up. A modal one lies on an overlay that blocks touches on everything below and ends touches that have already
+    /// begun. A centred one stays in the middle of the stage even when its size changes.
     void add(
         std::shared_ptr<display::Node> popUp, Modal modal = Modal::yes, Centered centered = Centered::yes, OverlayFactory overlay = {});
-    /// Takes a pop-up away. Nothing happens if the node is none.
+    /// Removes a pop-up. Does nothing if the node is not a pop-up.
     void remove(display::Node& popUp);
     void removeAll();
-    /// Closes everything that waits for an answer.
+    /// Closes all modal pop-ups.
     void closeModal();
     bool isPopUp(const display::Node& node) const;
-    /// Whether a modal pop-up keeps touches from what lies below.
+    /// Whether there is a modal pop-up, including one that is closing.
     bool hasModal() const;
-    /// Whether a modal pop-up waits for an answer. One that is leaving does not.
+    /// Whether a modal pop-up waits for an answer. One that is closing does not.
     bool isAsking() const;
-    /// Gives touches beside pop-ups that are leaving back to what lies below, since the game goes on already. A second tap on
-    /// their buttons does nothing.
+    /// Lets touches reach what lies below modal pop-ups that are closing, because the game already continues. Only touches on the
+    /// closing pop-ups themselves are still blocked.
     void uncover();
-    /// Lets nothing answer for a moment: the player has not seen yet what has come, and may still press what he has pressed
-    /// in play.
+    /// Blocks touches and menu keys for a moment. Otherwise a player who is still pressing keys in the game could answer a new
+    /// pop-up before he has seen it.
     void hush(double seconds = 0.4);
     bool isHushed() const { return hushing_ != nullptr; }
-    /// Told when a modal pop-up has come.
+    /// Emitted when a modal pop-up has been shown.
     base::Signal<> asked;
     void center(display::Node& popUp) const;
 
@@ -65,15 +65,15 @@ public:
     std::vector<std::shared_ptr<display::Node>> all() const;
     display::Container& layer() const { return *layer_; }
 
-    /// Makes the overlay of modal pop-ups that bring none.
+    /// Sets the function that makes the overlay of modal pop-ups. `add` can replace it for one pop-up.
     void setOverlayFactory(OverlayFactory value) { overlayFactory_ = std::move(value); }
 
 private:
     struct Entry {
         std::shared_ptr<display::Node> popUp;
-        std::shared_ptr<display::Node> overlay = {}; // none when it is not modal
-        base::Rectangle place = {}; // where the pop-up stood before it left
-        std::shared_ptr<display::Node> last = {}; // takes the touches there
+        std::shared_ptr<display::Node> overlay = {}; // null if the pop-up is not modal
+        base::Rectangle place = {}; // where the pop-up stood before it began to close
+        std::shared_ptr<display::Node> last = {}; // an invisible node that blocks touches at that place
         double darkness = 0; // the alpha of the overlay
         bool isCentered = false;
         base::Connection leaving = {};
@@ -82,7 +82,8 @@ private:
 
     void forget(display::Node& popUp);
     void endHush();
-    /// Shows only the overlay of the topmost box that stays: several of them would make the stage too dark.
+    /// Fades the overlays, so that only that of the topmost open pop-up is visible. Several of them would make the stage too
+    /// dark.
     void shade(double seconds);
     void fitToStage();
 
@@ -90,8 +91,8 @@ private:
     std::shared_ptr<display::Container> layer_;
     std::vector<Entry> entries_;
     OverlayFactory overlayFactory_;
-    std::shared_ptr<display::Node> hushing_; // above all others, takes the touches meanwhile
-    double hushedFor_ = 0; // seconds still
+    std::shared_ptr<display::Node> hushing_; // an invisible node above all pop-ups, which blocks touches during `hush`
+    double hushedFor_ = 0; // the seconds until `hush` ends
     base::Connection resized_;
     base::Connection frame_;
     base::Current<PopUps> current_ { *this };

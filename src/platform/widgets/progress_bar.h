@@ -5,7 +5,7 @@
 
 namespace widgets {
 
-/// Shows how far something has come.
+/// Shows the progress of something as a bar.
 class ProgressBar : public Control {
 public:
     explicit ProgressBar(Direction direction = Direction::horizontal)
@@ -21,7 +21,7 @@ public:
     void setMinimum(double value) { change(minimum_, value); }
     void setMaximum(double value) { change(maximum_, value); }
 
-    /// The pictures of a bar. The fill keeps at least the length that it came with.
+    /// The pictures of a bar. The fill is never shorter than its original length.
     struct Skins {
         std::shared_ptr<display::Node> background = {};
         std::shared_ptr<display::Node> fill = {};

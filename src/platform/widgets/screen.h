@@ -8,19 +8,19 @@
 
 namespace widgets {
 
-/// A page that fills the stage. Its events are told by name, and its event map says what follows on them.
+/// A page that fills the stage. It emits events by name, and its event map defines what happens then.
 class Screen : public Control {
 public:
-    /// What follows on an event: the name of the screen to show next, or a function that gets the event's data.
+    /// What happens after an event: the screen of this name is shown, or the function is called with the event's data.
     using Consequence = std::variant<std::string, std::function<void(const std::any&)>>;
 
-    /// What follows on each event. Changes count at once.
+    /// What happens after each event. Changes of the map take effect at once.
     std::map<std::string, Consequence, std::less<>>& eventMap() { return eventMap_; }
     /// Properties that are set on the screen each time it is shown.
     std::map<display::Property, display::PropertyValue>& propertyMap() { return propertyMap_; }
 
     void dispatch(const std::string& event, const std::any& data = {});
-    /// Tells every event by its name, with its data.
+    /// Emitted for every event, with its name and its data.
     base::Signal<const std::string&, const std::any&> dispatched;
 
 private:

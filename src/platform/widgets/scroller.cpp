@@ -9,8 +9,8 @@ namespace widgets {
 
 namespace {
 
-    constexpr double DRAG_DISTANCE = 6; // a finger that moved so far scrolls
-    constexpr double RESISTANCE = 0.33; // beyond the ends the content follows only so far
+    constexpr double DRAG_DISTANCE = 6; // a finger that has moved this far begins to scroll
+    constexpr double RESISTANCE = 0.33; // how much of a finger's movement the content follows beyond its ends
     constexpr double THROW_SECONDS = 0.9;
     constexpr double RETURN_SECONDS = 0.3;
     constexpr double PAGE_SPEED = 150; // a faster finger turns the page
@@ -107,7 +107,7 @@ void Scroller::moveTo(base::Point position)
     scrolled();
 }
 
-/// The position at which the nearest item begins, or the one so many steps further on.
+/// The position of the nearest item, or of the item `steps` further on.
 double Scroller::itemAt(double position, double itemSize, double steps) const
 {
     return itemSize > 0 ? (std::round(position / itemSize) + steps) * itemSize : position;
@@ -162,7 +162,7 @@ void Scroller::press(const display::Touch& touch)
     }
     touch_ = touch.id;
     isDragging_ = heldThumb_ != nullptr;
-    if (gliding_.isActive()) { // a finger stops it
+    if (gliding_.isActive()) { // a touch stops the gliding
         gliding_.stop();
         isDragging_ = true;
         stage()->captureTouch(touch_, *this);
@@ -208,7 +208,7 @@ void Scroller::dragThumb(base::Point way)
 
 void Scroller::letGo()
 {
-    if (tween::mainJuggler().elapsedTime() - lastTouchTime_ > 0.1) // it rested before it was lifted
+    if (tween::mainJuggler().elapsedTime() - lastTouchTime_ > 0.1) // the finger rested before it was lifted
         speed_ = {};
     if (limited(position_) != position_)
         return scrollTo(position_, RETURN_SECONDS);
@@ -221,7 +221,7 @@ void Scroller::letGo()
         };
         return scrollToPage(page(position_.x, pageSize().x, speed_.x), page(position_.y, pageSize().y, speed_.y), RETURN_SECONDS);
     }
-    // The movement goes on as fast as the finger was and becomes slower.
+    // The content continues at the speed of the finger and slows down.
     const double share = THROW_SECONDS / 3;
     const base::Point aim { position_.x + speed_.x * share, position_.y + speed_.y * share };
     const bool isThrown = speed_ != base::Point {};
@@ -230,7 +230,7 @@ void Scroller::letGo()
     scrollTo(aim, isThrown ? THROW_SECONDS : 0);
 }
 
-/// Whether the wheel moves this scroller: it moves the innermost one that has more to show.
+/// Whether the wheel moves this scroller. Of the scrollers under the mouse, it moves the innermost one that has more to show.
 bool Scroller::isTurnedOn(const display::Node& target) const
 {
     for (const display::Node* node = &target; node; node = node->parent()) {
@@ -273,7 +273,7 @@ void Scroller::onRemovedFromStage()
     if (std::exchange(isDragging_, false))
         letGo();
     if (gliding_.isActive())
-        scrollTo(goal_); // when it is shown again it has come to rest
+        scrollTo(goal_); // so that it is at rest when it is shown again
     Control::onRemovedFromStage();
 }
 
@@ -309,7 +309,7 @@ void Scroller::placeThumb(std::shared_ptr<Button>& thumb, Direction direction)
         thumb->validate();
     }
     thumb->setVisible(true);
-    thumb->setTouchable(bars_ == Bars::fixed); // what fades away cannot be taken
+    thumb->setTouchable(bars_ == Bars::fixed); // a thumb that fades out cannot be dragged
     if (bars_ == Bars::fixed || isScrolling()) {
         fading_.stop();
         thumb->setAlpha(1);

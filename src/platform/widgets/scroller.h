@@ -10,12 +10,12 @@
 
 namespace widgets {
 
-/// A window on content that can be larger. A finger drags it, a quick one throws it on, the wheel of the mouse moves it,
-/// and it comes to rest within its bounds, or on a page.
+/// Shows a part of content that may be larger than the scroller. A finger drags the content or throws it, and the mouse wheel
+/// scrolls it. It always comes to rest within its bounds, or on a whole page if it snaps to pages.
 class Scroller : public Control {
 public:
     enum class Policy {
-        automatic, // as far as the content is too large
+        automatic, // only if the content is too large
         on,
         off
     };
@@ -39,16 +39,16 @@ public:
     double verticalScrollPosition() const { return position_.y; }
     double maxHorizontalScrollPosition() const { return maximum_.x; }
     double maxVerticalScrollPosition() const { return maximum_.y; }
-    /// How far one step scrolls both ways: the size of an item.
+    /// How far one step scrolls in each direction, for example by the size of an item.
     virtual base::Point scrollStep() const { return { 10, 10 }; }
     bool isScrolling() const { return isDragging_ || gliding_.isActive(); }
     /// The position at which the content will come to rest.
     base::Point aim() const { return gliding_.isActive() ? goal_ : position_; }
 
-    /// Scrolls to a position, at once or within so many seconds.
+    /// Scrolls to a position, at once or within this many seconds.
     void scrollTo(base::Point position, double seconds = 0);
     void scrollToPage(int horizontalPage, int verticalPage, double seconds = 0.5);
-    /// Glides until all of something in its content is seen; a list of pages stays on its page.
+    /// Scrolls until all of this node is visible. Does nothing if the content snaps to pages.
     void scrollIntoSight(const display::Node& node);
 
     /// Whether the content comes to rest only on whole pages.
@@ -60,7 +60,7 @@ public:
     int verticalPageCount() const { return pageAt(maximum_.y, pageSize().y) + 1; }
     /// Whether the content comes to rest only where an item begins. The wheel then moves it by one item.
     void setSnapsToItems(bool value) { snapsToItems_ = value; }
-    /// Sets the size of a page; NaN makes it as large as what is seen.
+    /// Sets the size of a page; NaN makes it as large as the visible area.
     void setPageSize(double width, double height) { change(pageSize_, base::Point { width, height }); }
 
     const Padding& padding() const { return padding_; }
@@ -71,7 +71,8 @@ public:
     bool isClipped() const { return isClipped_; }
     void setClipped(bool value) { change(isClipped_, value); }
     void setScrollBars(Bars value) { change(bars_, value); }
-    /// The colour of the ground, into which the content fades where there is more of it. The first one stays.
+    /// Sets the colour of the background, into which the content fades at each edge beyond which there is more. Only the first
+    /// call has an effect.
     void setEdgeColor(std::uint32_t value)
     {
         if (!edges_)
@@ -79,17 +80,17 @@ public:
     }
 
     base::Signal<> scrolled;
-    /// Told when the content has come to rest.
+    /// Emitted when the content has come to rest.
     base::Signal<> scrollComplete;
 
 protected:
     /// The node that holds what is scrolled.
     display::Container& content() const { return *content_; }
-    /// Places the content and answers its size.
+    /// Places the content and returns its size.
     virtual base::Point layOutContent(const Room& room) = 0;
-    /// The room around the window that others take, such as a header.
+    /// The room around the window that other parts take, such as a header.
     virtual Padding frame() const { return {}; }
-    /// Called with the part of the content that is seen.
+    /// Called with the visible part of the content.
     virtual void onSeen(const base::Rectangle&) { }
 
     base::Point view() const { return view_; }
@@ -124,7 +125,7 @@ private:
     std::shared_ptr<display::Node> backgroundSkin_;
     std::shared_ptr<Button> horizontalThumb_;
     std::shared_ptr<Button> verticalThumb_;
-    base::Point backgroundSize_; // the size that it came with
+    base::Point backgroundSize_; // the original size of the background
     Padding padding_;
     Policy horizontalPolicy_ = Policy::automatic;
     Policy verticalPolicy_ = Policy::automatic;
@@ -141,10 +142,10 @@ private:
 
     int touch_ = -1;
     bool isDragging_ = false;
-    const Button* heldThumb_ = nullptr; // the bar that is dragged in place of the content
+    const Button* heldThumb_ = nullptr; // the thumb that is being dragged, if any
     base::Point touchStart_;
     base::Point positionStart_;
-    base::Point speed_; // units a second
+    base::Point speed_; // in units per second
     base::Point lastTouch_;
     double lastTouchTime_ = 0;
     tween::Running gliding_;

@@ -4,12 +4,12 @@
 
 namespace widgets {
 
-/// A long text to read, which a finger scrolls.
+/// A long text that can be scrolled.
 class ScrollingText : public Scroller {
 public:
     std::type_index styleClass() const override { return typeid(ScrollingText); }
 
-    /// Paragraphs are parted by line ends; each may stand further to the right.
+    /// A paragraph with its indentation. `setText` begins a new paragraph at each line break.
     struct Paragraph {
         std::string text;
         double indent = 0;
@@ -22,7 +22,7 @@ public:
     const display::TextFormat& format() const { return format_; }
     void setFormat(const display::TextFormat& value);
     void setTextFormats(const TextFormats& value) override { setFormat(value.normal); }
-    /// How much is added to the distance of lines.
+    /// Sets the additional distance between lines.
     void setLeading(double value) { change(leading_, value); }
 
 protected:

@@ -8,8 +8,9 @@
 
 namespace widgets {
 
-/// A texture that stretches without its borders losing their shape. The grid is the part that stretches, in units of
-/// the texture; one as high as the texture stretches only across, an empty one leaves the picture as it is.
+/// A texture whose borders keep their shape when it is stretched. The grid is the part that stretches, in units of the texture. A
+/// texture with a grid of its full height stretches only horizontally. If the grid is empty, the texture is drawn as a plain
+/// image.
 struct SkinTexture {
     std::shared_ptr<const display::Texture> texture;
     base::Rectangle grid = {};
@@ -21,7 +22,7 @@ using Skin = std::variant<std::monostate, SkinTexture, std::uint32_t>;
 /// Properties that are set on each picture made from a skin: sizes, tint, alpha, texture scale.
 using SkinProperties = std::map<display::Property, double>;
 
-/// Makes the picture of a skin; none for an empty one.
+/// Makes the picture of a skin. Returns null for an empty skin.
 std::shared_ptr<display::Node> makeSkin(const Skin& skin, const SkinProperties& properties = {});
 
 enum class ButtonState {

@@ -61,7 +61,7 @@ void Slider::refresh()
     track_->validate();
     thumb_->validate();
     setMeasuredSize(std::max(track_->width(), thumb_->width()), std::max(track_->height(), thumb_->height()));
-    // The thumb is never higher than the slider.
+    // The thumb is never thicker than the slider.
     const double side = isAcross ? height() : width();
     const base::Point thumb { thumb_->width(), thumb_->height() };
     if (const double thick = isAcross ? thumb.y : thumb.x; thick > side && side > 0)
@@ -95,7 +95,7 @@ void Slider::onTouch(display::TouchEvent& event)
             touch_ = -1;
             released();
         }
-        event.stop(); // a list around it stands still
+        event.stop(); // so that a list around the slider does not scroll
     } else if (const display::Touch* began = event.touchOn(*this, display::TouchPhase::began); began && isEnabled()) {
         touch_ = began->id;
         takeValueAt(began->positionIn(*this));
@@ -106,7 +106,7 @@ void Slider::onTouch(display::TouchEvent& event)
 
 void Slider::onRemovedFromStage()
 {
-    touch_ = -1; // no end of the touch will be told
+    touch_ = -1; // the end of this touch will not be reported
     Control::onRemovedFromStage();
 }
 

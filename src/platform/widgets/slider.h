@@ -30,9 +30,9 @@ public:
     Button& track() { return *track_; }
     Button& thumb() { return *thumb_; }
 
-    /// Told when the value has changed, also while the thumb is dragged.
+    /// Emitted when the value has changed, also while the thumb is dragged.
     base::Signal<> changed;
-    /// Told when a finger has let the thumb go.
+    /// Emitted when a finger has released the thumb.
     base::Signal<> released;
 
     void setEnabled(bool value) override;

@@ -9,8 +9,8 @@
 
 namespace widgets {
 
-/// The styles of a theme: for each class of controls and images one by default, and others by style name. For each of its
-/// names that has a style, a control gets that style; only when none has one does it get the default of its class.
+/// The styles of a theme. Each class of controls or images can have a default style, and other styles by name. A control gets the
+/// style of each of its style names. If none of its names has a style, it gets the default style of its class.
 class StyleSheet {
 public:
     /// The sheet that styles controls now; none while there is no theme.

@@ -13,10 +13,10 @@ public:
 
     StyleNames& styleNames() { return styleNames_; }
     const StyleNames& styleNames() const { return styleNames_; }
-    /// The class whose styles it takes; derived classes without styles of their own keep their base's.
+    /// The class whose styles apply. A derived class without styles of its own returns that of its base class.
     virtual std::type_index styleClass() const = 0;
 
-    /// Gives it its look and its size, if it lacks them.
+    /// Styles the object and updates its size, if that has not been done yet.
     virtual void validate() = 0;
 
 private:

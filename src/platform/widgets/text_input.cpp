@@ -19,7 +19,7 @@ namespace {
 
     base::Link<TextInput> focusedInput;
 
-    /// Moves something of that length so far that its part between the two places shows in the room.
+    /// The new offset of a text of this length. The part between `from` and `to` must be visible in the room.
     double shiftFor(double shift, double from, double to, double length, double room)
     {
         const double shown = std::clamp(shift, -from, std::max(-from, room - to));
@@ -61,7 +61,7 @@ void TextInput::setText(std::string_view value)
         onEdited();
 }
 
-/// Shows the caret at once.
+/// Updates the field after its text has changed, and shows the caret at once.
 void TextInput::onEdited()
 {
     blinking_ = 0;
@@ -220,7 +220,7 @@ void TextInput::onTouch(display::TouchEvent& event)
         if (touch->phase == display::TouchPhase::began) {
             const bool wasFocused = hasFocus();
             setFocus();
-            if (wasFocused || edited_.anchor() == edited_.caret()) { // a selection that `focusIn` has made stays
+            if (wasFocused || edited_.anchor() == edited_.caret()) { // keeps a selection that was made by a listener of `focusIn`
                 touch_ = touch->id;
                 moveCaret(character);
             }
@@ -314,7 +314,7 @@ void TextInput::refresh()
     refreshMarks();
 }
 
-/// The text moves so far that the caret is seen, or its beginning. One line stands in the middle.
+/// Moves the text so that the caret is visible, or without the focus the beginning. A single line is centred vertically.
 void TextInput::placeText(double room, double roomDown)
 {
     const bool isOneLine = lines_ == Lines::one;
@@ -322,7 +322,7 @@ void TextInput::placeText(double room, double roomDown)
     prompt_->setX(CARET_GAP);
     const double promptRoom = std::max(0.0, room - CARET_GAP);
     const double promptScale = isOneLine && prompt_->textWidth() > promptRoom ? promptRoom / prompt_->textWidth() : 1;
-    prompt_->setScale(promptScale); // better small than cut
+    prompt_->setScale(promptScale); // a prompt that is too long is shown smaller, not cut off
     prompt_->setWidth(isOneLine ? std::max(promptRoom, prompt_->textWidth()) : promptRoom);
 
     const base::Point caret = node_->positionOf(hasFocus() ? edited_.caret() : 0);

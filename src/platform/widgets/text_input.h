@@ -39,12 +39,12 @@ public:
     void setEditable(bool value) { isEditable_ = value; }
     void setEnabled(bool value) override;
 
-    /// Told when the text was changed, by the player or by others.
+    /// Emitted when the text was changed, by the player or by others.
     base::Signal<> changed;
-    /// Told when Enter was pressed in a field of one line.
+    /// Emitted when Enter was pressed in a field of one line.
     base::Signal<> entered;
 
-    /// The field that takes what is typed, or none.
+    /// The field that has the focus and receives typed text, or null.
     static TextInput* focused();
     /// Whether the field uses this key itself, so that no menu may take it.
     virtual bool takesKey(std::uint32_t) const { return false; }
@@ -60,7 +60,7 @@ public:
     void selectRange(std::size_t begin, std::size_t end);
     void selectAll() { selectRange(0, edited_.size()); }
 
-    /// The backgrounds. Where one is missing, the common one is shown.
+    /// The backgrounds. If the one for a state is missing, `enabled` is shown.
     struct Skins {
         std::shared_ptr<display::Node> enabled = {};
         std::shared_ptr<display::Node> focused = {};
@@ -71,7 +71,7 @@ public:
     void setPadding(const Padding& value) { change(padding_, value); }
     /// How typed text is drawn.
     void setEditorFormat(const display::TextFormat& value);
-    /// How the prompt is drawn; typed text takes only colour and alignment over.
+    /// How the prompt is drawn. Typed text uses only the colour and the alignment of this format.
     void setTextFormats(const TextFormats& value) override;
 
     const display::Access* findAccess(display::Property property) const override;
@@ -107,13 +107,13 @@ private:
     Skins skins_;
     std::shared_ptr<display::Node> skin_;
     Padding padding_;
-    std::shared_ptr<display::Container> window_; // what does not fit is not seen
-    std::shared_ptr<display::Container> marks_; // the selection, a bar a line
+    std::shared_ptr<display::Container> window_; // hides text that does not fit
+    std::shared_ptr<display::Container> marks_; // the selection: one bar per line
     std::shared_ptr<display::Text> prompt_;
     std::shared_ptr<display::Text> node_;
     std::shared_ptr<display::Quad> caretNode_;
     TextFormats promptFormats_;
-    std::vector<base::Connection> focus_; // what it listens to while it has the focus
+    std::vector<base::Connection> focus_; // the connections of the field while it has the focus
 };
 
 } // namespace widgets

@@ -7,7 +7,7 @@ namespace widgets {
 /// How far the outlines of letters reach beyond the box of their text.
 constexpr double LETTER_BORDER = 2;
 
-/// A text as a control: the theme gives it its format unless it has one.
+/// A text as a control. The theme sets its format, unless it already has one.
 class TextRenderer : public Control {
 public:
     explicit TextRenderer(std::string text = {});
@@ -31,15 +31,15 @@ public:
 
     bool wordWrap() const { return node_->wordWrap(); }
     void setWordWrap(bool value);
-    /// Whether a text that is too long ends in "...". At first it shows whole.
+    /// Whether a text that is too long ends in "...". By default, it is shown in full.
     bool truncate() const { return node_->truncate(); }
     void setTruncate(bool value);
     double leading() const { return node_->leading(); }
     void setLeading(double value);
 
-    /// Draws the text smaller if it is too wide: better small than cut. Answers its size.
+    /// Shrinks the text if it is wider than the room. Returns its size.
     base::Point fitWidth(double room);
-    /// Draws a text that breaks into lines smaller if it is too large for the room. Answers its size.
+    /// Breaks the text into lines, and shrinks it if it is too large for the room. Returns its size.
     base::Point fitSize(base::Point room);
 
     double baseline() const { return node_->baseline(); }

@@ -21,7 +21,7 @@ void ToggleSwitch::refresh()
     Button::refresh();
     const base::Point size = measure(*thumb_);
     thumb_->setPosition(isSelected() ? width() - size.x : 0, (height() - size.y) / 2);
-    if (TextRenderer* label = labelRenderer()) // in the room that the thumb leaves
+    if (TextRenderer* label = labelRenderer()) // centred in the room beside the thumb
         label->setX((width() - label->width() + (isSelected() ? -size.x : size.x)) / 2);
 }
 

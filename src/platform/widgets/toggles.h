@@ -29,7 +29,7 @@ public:
     }
 };
 
-/// A choice at the head of a page.
+/// One of the tabs at the top of a page.
 class Tab : public Radio {
 public:
     using Radio::Radio;

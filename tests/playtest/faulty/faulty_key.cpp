@@ -1,4 +1,4 @@
-// Gives the game a handler that fails on the key A: a played run must notice, although the game itself goes on.
+// Gives the game a handler that fails on the key A. The playtest must report this error, although the game itself goes on.
 #include "machine/keyboard.h"
 
 namespace {

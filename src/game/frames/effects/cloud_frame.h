@@ -13,7 +13,7 @@ public:
     explicit CloudFrame(std::uint32_t color, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Shows a step from 0 to 4. At the last one nothing is left.
+    /// Shows a step from 0 to 4. The last step shows nothing.
     void anim(int step);
 
 private:

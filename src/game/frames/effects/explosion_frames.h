@@ -15,7 +15,7 @@ public:
     LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Shows a step from 0 to 7. At step 2 the ground shakes, at step 4 it hurts, at the last one nothing changes.
+    /// Shows a step from 0 to 7. At step 2 the screen shakes, at step 4 the explosion hurts, and step 7 changes nothing.
     void animExplode(int step);
 
 private:
@@ -29,7 +29,7 @@ public:
     explicit SmallExplosionFrame(std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Shows a step from 0 to 3. At step 1 it hurts.
+    /// Shows a step from 0 to 3. At step 1 the explosion hurts.
     void animExplode(int step);
 
 private:

@@ -5,7 +5,7 @@
 
 namespace frames {
 
-// These effects lie over the picture of a ground unit at times. Their `reset` hides them.
+// These effects are layers of a ground unit. `GroundUnitFrame::reset` hides them.
 
 /// The stars above the head of a stunned unit.
 class StunFrame : public SingleLayerFrame {

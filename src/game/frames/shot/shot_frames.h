@@ -11,11 +11,11 @@ namespace frames {
 /// A shot that flies, or burns on the ground.
 class BaseShotFrame : public SingleLayerFrame {
 public:
-    /// The collider with which it hurts; none if it is harmless by itself.
+    /// The collider with which the shot hurts; null if the shot is harmless by itself.
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
 
 protected:
-    /// Without the name of a collider it has none.
+    /// If the name is empty, the shot has no collider.
     BaseShotFrame(std::string_view colliderName, std::uint32_t teamCode, const Placement& start, int lifeCycle = -1);
 
 private:
@@ -49,7 +49,7 @@ public:
     explicit PoisonPortionFrame(std::uint32_t teamCode, const Placement& start = {});
 
     void animPoison1();
-    /// Does nothing: what is left of it looks the same.
+    /// Does nothing: a broken flask looks the same.
     void animDestroy1() { }
 };
 
@@ -68,7 +68,7 @@ public:
 class FireFrame : public BaseShotFrame {
 public:
     explicit FireFrame(std::uint32_t teamCode, const Placement& start = {});
-    /// Lets it burn for one step.
+    /// Shows the fire, which hurts for one step.
     void animFire2();
 };
 
@@ -76,7 +76,7 @@ class IceFrame : public BaseShotFrame {
 public:
     explicit IceFrame(std::uint32_t teamCode, const Placement& start = {});
     void animIce0();
-    /// Lets it freeze for one step.
+    /// Shows the ice, which freezes others for one step.
     void animIce1();
     void animIce2();
 };
@@ -95,7 +95,7 @@ public:
 class ScreamFrame : public BaseShotFrame {
 public:
     explicit ScreamFrame(std::uint32_t teamCode, const Placement& start = {});
-    /// Shows a step from 0 to 4. At step 2 it hurts.
+    /// Shows a step from 0 to 4. At step 2 the scream hurts.
     void animScream(int step);
 };
 

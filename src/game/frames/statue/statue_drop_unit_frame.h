@@ -9,7 +9,7 @@
 
 namespace frames {
 
-/// A piece of the broken statue. It falls, tumbles and stays.
+/// A piece of the broken statue. It falls, tumbles and stays on the ground.
 class StatueDropUnitFrame : public SingleLayerFrame {
 public:
     explicit StatueDropUnitFrame(StatuePart part, const Placement& start = {});
@@ -18,7 +18,7 @@ public:
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
 
     void aniBreaking();
-    /// Lets the piece lose its balance, for 3 s.
+    /// Tilts the piece a little, within 3 s.
     void animTilt();
     void animTouchGround();
 

@@ -9,18 +9,18 @@
 
 namespace frames {
 
-/// The statue at the end of a level. One can stand on its plinth; each part is hit by itself.
+/// The statue at the end of a level. The knight can stand on its plinth, and each of its parts has a collider of its own.
 class StatueStageFrame : public MultiLayerFrame {
 public:
     StatueStageFrame();
 
     const std::shared_ptr<space::TerrainCollider>& groundCollider() const { return groundCollider_; }
     const std::shared_ptr<space::RectCollider>& collider(StatuePart part) const { return colliders_[static_cast<int>(part)]; }
-    /// Switches the colliders off: nobody can hit it any more.
+    /// Switches the colliders off: nobody can hit the statue any more.
     void stopColliders();
 
-    /// Shows how a part breaks. Light flashes up, and the rest of the statue stays. Answers the seconds until the part comes
-    /// off.
+    /// Shows how a part breaks. Light flashes up, then only the rest of the statue is left. Returns the seconds until the
+    /// part comes off.
     double aniBreak(StatuePart part);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace frames {
 
-// These are the colliders of objects that show clips.
+// These frames only provide colliders. The objects that use them show clips instead.
 
 class CollectableFrame : public CreatureFrame {
 public:

@@ -87,11 +87,11 @@ public:
     explicit ScarabFrame(std::uint32_t teamCode, const Placement& start = {});
 
     void animIdle();
-    /// Shows it at its start. The two other pictures jitter to its sides.
+    /// Shows the scarab at its start. The next two functions shift it slightly to the left and to the right.
     void animFly1();
     void animFly2();
     void animFly4();
-    /// Lets it glow before it explodes.
+    /// Shows the scarab in red, before it explodes.
     void animAttack1();
     void animAttack2();
 };

@@ -25,7 +25,7 @@ public:
 
     /// Shows a mood. Head and equipment change at once, face and skin at the next `reset`.
     void setFace(std::uint32_t status = STATUS_CALM) override;
-    /// Sets the colours. The first ones are those that the orc has whenever it is not of stone.
+    /// Sets the colours. The colours that are set first are kept for all times when the orc is not of stone.
     void setSkinColor(const SkinColors& colors) override;
     void reset() override;
 
@@ -50,7 +50,7 @@ public:
     void reset() override;
 };
 
-/// The reaper on his day off. He must not look like the one who kills.
+/// Death as a friendly ticket seller. He must not look like the Death who fights the knight.
 class TicketSellerFrame : public DeathFrame {
 public:
     using DeathFrame::DeathFrame;

@@ -8,7 +8,7 @@ namespace frames {
 class PlayerFrame : public GroundUnitFrame {
 public:
     explicit PlayerFrame(std::uint32_t teamCode);
-    /// Tints the skin by an armour: it colours the parts of the body for which it has a colour. The armour may be null.
+    /// Returns the skin as an armour tints it. Parts for which the armour has no colour keep theirs. The armour may be null.
     static SkinColors tint(SkinColors skin, const profile::Armor* armor);
     void reset() override;
 };
