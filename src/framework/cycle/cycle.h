@@ -71,7 +71,7 @@ public:
 
 protected:
     using Work = base::Interruptible::Work;
-    base::Interruptible work_; ///< its calls may destroy the cycle
+    base::Interruptible work_; ///< notices when a call destroys the cycle
 
 private:
     friend class NodeCycle;

@@ -98,7 +98,7 @@ public:
     /// The width or the height of the areas, which the given nodes get too.
     double getLength(widgets::Direction direction, const AreaNames& names, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& nodes = {}) const;
-    /// The insets that leave this part of the areas, in shares of their size.
+    /// The insets that leave a part of the areas. The part is given in shares of their size, from 0 to 1.
     Insets getResizeWithRatio(const AreaNames& names, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1) const;
 
     /// Lets the node fill the areas, in whole units.
@@ -139,7 +139,7 @@ public:
     static void setOffset(display::Node& node, double x, double y);
     /// Lets a node grow at each edge.
     static void setInflate(display::Node& node, double dx, double dy);
-    /// How much larger everything can be, in halves, so that the bounds still fit on a screen of this size.
+    /// The largest scale at which the bounds fit on the screen, from `multiplier` down to 0.5 in steps of 0.5.
     double getTabletMultiplier(base::Point screen, double multiplier = 2) const;
 
     /// Narrows a node to a part of itself, in shares of its size.

@@ -5,7 +5,7 @@
 
 namespace social {
 
-/// Actions on Twitter in the player's name. Each static function sends a request of its own.
+/// Actions on Twitter in the player's name. Each function that returns a `Pointer` sends a new request.
 class TwitterAPI : public AuthorizedAction {
 public:
     using Pointer = std::shared_ptr<TwitterAPI>;

@@ -49,7 +49,7 @@ namespace {
         return area;
     }
 
-    /// The coordination of a target: the target itself, or what its pictures follow. Null if there is none.
+    /// The target itself, or the coordination that it follows if it is a frame collection. Null if there is none.
     BaseCoordination* coordinationOf(cycle::Cycle& target)
     {
         const auto* pictures = dynamic_cast<FrameCollection2D*>(&target);

@@ -52,7 +52,8 @@ namespace {
         return std::min(one.bottom(), other.bottom()) - std::max(one.y, other.y) > std::min(one.height, other.height) / 2;
     }
 
-    /// The distance from one rectangle to another: ahead, beside the way, and between the centres across the way.
+    /// The distance from one rectangle to another. `ahead` and `shift` lie between the centres, along the way and across it.
+    /// `beside` is the gap across the way.
     struct Distance {
         Distance(const Rectangle& from, const Rectangle& to, MenuChoices::Way way)
         {
@@ -70,7 +71,7 @@ namespace {
     /// How far the way to a control turns aside. Smaller values are preferred.
     enum class Turn {
         none,
-        outOfList, // also straight ahead, but outside the list; its next row comes first, even if it is out of sight
+        outOfList, // also straight ahead, but outside the list; the next row of the list is preferred, even out of sight
         half,
         any
     };

@@ -106,7 +106,7 @@ void MenuFocus::show(const display::Container& root, widgets::Control* firstChoi
             chosen = choices.contains(firstChoice) || choices.controls().empty() ? firstChoice : choices.controls().front();
         if (!chosen || !chosen->stage())
             return hide();
-        mark(root, *chosen); // the box itself scrolls it into sight
+        mark(root, *chosen); // this does not scroll: a box with a long list does that when it opens
         if (auto* field = dynamic_cast<widgets::TextInput*>(chosen))
             field->setFocus();
     }

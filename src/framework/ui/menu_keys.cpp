@@ -190,7 +190,7 @@ void MenuKeys::repeatPush(double seconds)
 void MenuKeys::act(Action action)
 {
     const Menu menu = findMenu();
-    const bool isUnseen = !focus_.isShown() && !widgets::TextInput::focused(); // then the first key only shows the frame
+    const bool isUnseen = !focus_.isShown() && !widgets::TextInput::focused(); // then an arrow or Tab only shows the frame
     isByKeys_ = true;
     if (!menu.answers && !menu.alert)
         return actInLevel(action);

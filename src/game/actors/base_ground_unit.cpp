@@ -21,7 +21,7 @@ using frames::Pose;
 
 namespace {
 
-    constexpr double LEAST_DROP = 5; // pixels; a shorter drop shows no landing. From a marker on the ground the drop is 6.5
+    constexpr double LEAST_DROP = 5; // pixels; a shorter drop shows no landing. A unit placed on the ground drops by 6.5
 
 }
 
@@ -63,7 +63,7 @@ void BaseGroundUnit::setActivated(bool value)
     BaseGroundObject::setActivated(value);
     if (!value) {
         removeAttackWeapon();
-        coordination().unsnap(); // the object that held it may be gone when it is switched on again
+        coordination().unsnap(); // the object that holds the unit may be gone when the unit is switched on again
     } else if (!cycle::isInPlay(cloud_))
         cloud_ = &level_.factories().createWhiteCloud(position());
 }
@@ -99,7 +99,7 @@ bool BaseGroundUnit::update()
 
 void BaseGroundUnit::leapOutOfCloud()
 {
-    constexpr double HEIGHT = 22, LIFE = 1; // the height and the seconds of the leap; the smoke is gone after half of them
+    constexpr double HEIGHT = 22, LIFE = 1; // pixels and seconds; the smoke is gone when the leap is highest
     secondsInCloud_ = cloud_ ? secondsInCloud_ + cycle::STEP_DURATION : 0;
     if (cloud_ && stateMachine_.isIn(stateFall_))
         image_->setY(-HEIGHT * std::sin(std::numbers::pi * std::min(secondsInCloud_ / LIFE, 1.0)));

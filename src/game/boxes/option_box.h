@@ -12,7 +12,7 @@ public:
     /// The control of the first row.
     widgets::Control* firstChoice() override;
 
-    /// The box, which is made on first use. It remembers what was not saved.
+    /// The box, which is made on first use. Changes that were not saved are still there when it opens again.
     static std::shared_ptr<OptionResponseBox> CurrentBox();
     /// Opens a box in which the player chooses his keys.
     static void showKeyboard();
