@@ -59,7 +59,7 @@ TEST(TerrainPath, LinksTilesWhoseSurfacesMeet)
     };
     TerrainCollider* const first = ground.at(10, 70);
     EXPECT_TRUE(ground.path.getNode(first)->isHead());
-    // Down the slope, up the other and onto the step.
+    // Two level tiles, a slope down and a slope up. The step behind them is too high.
     EXPECT_EQ(ground.path.extract(first, 0, 10, false).size(), 4u);
     EXPECT_EQ(ground.path.extract(first, 2, 1, false).at(0), ground.at(140, 70));
     EXPECT_EQ(ground.path.extract(ground.at(140, 70), 1, 5, true).size(), 2u);

@@ -70,7 +70,7 @@ std::function<bool(int)> forFrames(int count)
 /// Measures frames until something is loaded. Files are read in the time between the frames.
 Frames measureLoading(app::Program& program, const std::function<bool()>& isLoaded)
 {
-    constexpr int LONGEST = 1000; // in frames; something that cannot be loaded would never end
+    constexpr int LONGEST = 1000; // in frames; otherwise a failed load would never end
     FramePace pace;
     return measure(program, [&](int frame) {
         pace.wait();

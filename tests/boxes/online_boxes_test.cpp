@@ -110,7 +110,7 @@ TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
     machine::keyboard().type("Hello");
     press(KeyCode::ENTER); // only ends the line
     machine::keyboard().type("orcs");
-    press(KeyCode::TAB); // past the button that clears it
+    press(KeyCode::TAB); // past the button that clears the text
     press(KeyCode::UP); // arrows lead out of a text as well
     machine::keyboard().type("1");
     press(KeyCode::DOWN);

@@ -263,7 +263,7 @@ TEST_F(Share, TweetsAreCutToTheirRoom)
     const std::pair<std::string, std::string> cases[] = {
         { a95, a95 + " #tuskall #game" },
         { a95 + "b", a95.substr(4) + "... #tuskall #game" },
-        { a95.substr(5) + knight + a95, a95.substr(5) + "... #tuskall #game" }, // only half of the knight's character would fit
+        { a95.substr(5) + knight + a95, a95.substr(5) + "... #tuskall #game" }, // only the first half of `knight` would fit
     };
     for (const auto& [message, tweet] : cases)
         EXPECT_EQ(ShareBox::tweet(message, tags), tweet);

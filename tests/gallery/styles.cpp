@@ -14,7 +14,7 @@
 
 namespace gallery {
 
-// These pages show looks that no box of the game uses today.
+// These pages show more states and styles of controls, and the standard alerts.
 
 namespace {
 

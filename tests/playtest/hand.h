@@ -7,8 +7,8 @@
 
 namespace playtest {
 
-/// The device with which the player steers. Commands name keys. A game pad or a touch screen uses the controls that do the
-/// same.
+/// The device with which the player steers. Commands name keys. On a game pad or a touch screen, the hand uses
+/// the controls that do the same.
 class Hand {
 public:
     /// Changes to another device: `keys`, `pad` or `touch`.

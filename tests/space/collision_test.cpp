@@ -508,7 +508,7 @@ TEST(Interactions, ReachBothAlthoughOneTakesItsColliderAway)
 
 TEST(TerrainUnmoveInteraction, PushesOutTheShortWayThatUndoesTheLastMove)
 {
-    // The unit is 20 wide and 40 high and stands at its feet; the tile spans 64 pixels from the origin.
+    // The unit is 20 wide and 40 high, and its place is at its feet. The tile spans 64 pixels from the origin.
     struct Case {
         const char* what;
         std::uint32_t type;

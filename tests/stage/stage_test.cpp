@@ -264,7 +264,7 @@ TEST(Platforms, ATileAloneBreaksUnderTheFirstUnlessItIsSound)
 
 TEST(DroppingCeiling, PushesAsideOrCrushes)
 {
-    // He stands on the ground at 256; his feet reach 15 pixels to each side.
+    // He stands on the ground at 256; his feet reach 15 pixels to the right.
     for (const auto& [offset, hp] : { std::pair { 10.0, 5.0 }, { -20.0, 0.0 } }) {
         TestArena level(room);
         const double start = level.player->x();

@@ -17,8 +17,8 @@
 #include <map>
 #include <string>
 
-/// A test level for the objects of the game. 'K' is where the knight stands, in his first outfit. When an object asks the level
-/// to make something, the level counts this by name. The shots and effects that it makes do nothing.
+/// A test level for the objects of the game. 'K' is where the knight stands, in his first outfit. The level counts by name
+/// what its objects ask it to make, except for orcs. The shots and effects that it makes do nothing.
 class TestArena : public TestLevel, public rules::ILevel, public rules::IFactories, public rules::IStageView {
 public:
     static constexpr std::uint32_t LEFT = 37;
@@ -89,7 +89,7 @@ public:
     actors::BaseObject* death = nullptr;
     /// The orcs that a boss has made.
     std::vector<actors::Orc*> orcs;
-    /// How many objects of each kind were made, and how often something else was asked for.
+    /// How often the objects asked for each thing, by name. Orcs are not counted.
     std::map<std::string, int> made;
     double coins() { return economy_.coins().value(); }
 

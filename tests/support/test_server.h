@@ -108,7 +108,7 @@ private:
     std::thread thread_;
 };
 
-/// Waits until the program's client has nothing more to do.
+/// Waits until no web request of the program is open.
 inline void finishRequests()
 {
     while (machine::http().isBusy()) {

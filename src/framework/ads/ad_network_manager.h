@@ -47,7 +47,7 @@ public:
 
     /// Whether an advertisement covers the game.
     bool isVisible() const;
-    /// Whether the player holds the device upright.
+    /// Whether the stage is higher than it is wide.
     static bool isPortrait();
 
     /// Adds a type of advertisement. `show` returns whether it could show one.

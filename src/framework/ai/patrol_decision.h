@@ -20,11 +20,12 @@ public:
     const std::optional<base::Point>& spawnPosition() const { return spawnPosition_; }
     void saveSpawnPosition() { spawnPosition_ = { coordination_.x(), coordination_.y() }; }
     void moveToSpawnPosition();
-    /// Whether the unit is outside a rectangle around the saved position. A distance of 0 ignores its axis.
+    /// Whether the unit is outside a rectangle around the saved position. A distance of 0 ignores its axis; if both
+    /// are 0, the result is true.
     bool isFarFromSpawnPosition(double deltaX, double deltaY) const;
 
-    // Whether the target is within the outer distances, but not within the inner ones on both axes. An inner distance of 0,
-    // or one equal to the outer one, excludes nothing.
+    // Whether the target is within the outer area, but not within the inner one. An inner area without size, or as large as
+    // the outer one, excludes nothing.
     bool isWithinRect(double targetX, double targetY, double deltaX, double deltaY, double innerDeltaX = 0, double innerDeltaY = 0) const;
     bool isWithinHorizontal(double targetX, double deltaX, double innerDeltaX = 0) const;
     bool isWithinVertical(double targetY, double deltaY, double innerDeltaY = 0) const;

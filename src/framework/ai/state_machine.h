@@ -21,7 +21,7 @@ public:
     void setPaused(bool value) { isPaused_ = value; }
     bool isReversed() const { return isReversed_; }
     void setReversed(bool value) { isReversed_ = value; }
-    /// Called when the timeline is back at its start, where it stays until it is reversed again.
+    /// Called when the timeline is back at its start, where it stays until it plays forwards.
     std::function<void()> onReverseComplete;
 
     void advanceTime(double seconds) override;
@@ -114,8 +114,8 @@ public:
     bool transitTo(
         BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr, Progress progress = Progress::anew);
 
-    /// Whether the last state that was begun for a caller was begun for this one and has been completed. This stays false if
-    /// the unit left that state for another one.
+    /// Whether this caller was the last one to begin a state, and that state has been completed. This stays false if the unit
+    /// left that state for another one.
     bool hasEndedFor(const void* caller) const { return endedFor_ == caller; }
 
     /// The timeline of the current state. Its end is the end of the state.

@@ -26,7 +26,7 @@ public:
     VirtualJoystickController(ui::BaseJoystick& joystick, double maxDragDistance, KeyRecorder& recorder, const Keys& keys,
         InitConnect initConnect = InitConnect::yes);
 
-    /// A drag that is shorter than this along both axes changes nothing.
+    /// A drag that exceeds this on neither axis presses and releases no keys.
     double sensitivity = 3;
 
     bool disconnect() override;

@@ -40,7 +40,7 @@ public:
     base::Point getPoint(const std::string& name) const;
     /// The box around the cells on the stage.
     base::Rectangle getRect(const AreaNames& names, const Insets& padding = {}) const;
-    /// The padding that leaves this part of the cells, in shares of their size; shares may lie outside.
+    /// The padding that leaves a part of the cells. The part is given in shares of their size and may reach beyond them.
     Insets getPaddingWithPercent(const AreaNames& names, double hFrom = 0, double hTo = 1, double vFrom = 0, double vTo = 1) const;
 
     /// Makes a padding that moves only the top left corner.

@@ -43,7 +43,7 @@ public:
     void cacheVariateSource(std::uint32_t amount = 100);
 
     void reset(Reset type = {}) override;
-    /// Does a step. False while it only waits for the last particles.
+    /// Does a step. Returns false while the emitter only waits for the last particles, and when it leaves play.
     bool update() override;
     /// Ends the emitter. Pooled images that still fly end with it, since nothing would move them.
     void dispose() override;

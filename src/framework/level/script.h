@@ -31,7 +31,7 @@ namespace level {
 /// and resumes, and frees at its end everything it has made.
 class Script : public IGameObjectRegistry {
 public:
-    /// Its clock counts displayed frames, unless another one is given.
+    /// By default the clock adds up the seconds of the displayed frames.
     Script(double stageWidth, double stageHeight, cycle::Timer timer = cycle::Timer([] { return tween::mainJuggler().elapsedTime(); }));
     virtual ~Script();
     Script(const Script&) = delete;
@@ -118,7 +118,7 @@ public:
     void resumeGame(Pause reason = Pause::player, const void* who = nullptr);
     /// Pauses or resumes the level for the player's own reason.
     void pauseOrResumeGame();
-    /// Whether no step runs while the level's juggler goes on. Setting this to false also ends `setGameObjectPaused`.
+    /// Whether no step runs while the level's juggler goes on. The end of this pause also ends `setGameObjectPaused`.
     bool isFramePaused() const { return isFramePaused_; }
     void setFramePaused(bool value);
     /// Whether the game objects stand still while the steps go on.

@@ -47,10 +47,10 @@ public:
 
     /// A new loop starts only while this function returns true.
     std::function<bool()> isValidFunc;
-    /// Called before the first loop, and before the first one after all had ended.
+    /// Called before the first loop. After `onCompleteFunc` it is called again before the next loop, if there is one.
     std::function<void()> onStartFunc;
     std::function<void()> onStartLoopFunc;
-    /// Called once, in the frame after the last loop has started. That loop still runs.
+    /// Called once, in the frame after the last loop has started. That loop may still run.
     std::function<void()> onCompleteFunc;
     /// Called with the target whenever its movement is ended, to restore the target.
     std::function<void(display::Node&)> onPurgeFunc;
@@ -94,7 +94,7 @@ public:
     static std::vector<PropertySet> PROPERTIES_SHAKE();
     static std::vector<PropertySet> PROPERTIES_FLASH();
 
-    /// `duration` is the way from one set to the next.
+    /// `duration` is the time from one set to the next, in seconds.
     QueuePropertyJuggler(double duration, std::vector<PropertySet> queueValues, tween::Ease transitions = tween::linear);
     QueuePropertyJuggler(
         display::Node& target, double duration, std::vector<PropertySet> queueValues, tween::Ease transitions = tween::linear);
@@ -104,7 +104,7 @@ public:
     /// Whether each loop begins at the first set at once, instead of moving there.
     bool isFirstValueDefault() const { return isFirstValueDefault_; }
     void setFirstValueDefault(bool value) { isFirstValueDefault_ = value; }
-    /// The seconds that the loops still to start will take. Throws if they have no end.
+    /// The seconds that the loops still to start will take, without delays. Throws if they have no end.
     double totalDuration() const;
 
 protected:

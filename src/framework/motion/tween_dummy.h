@@ -31,8 +31,8 @@ public:
     int channelOf(Corner corner, Channel channel) const { return target_->cornerColor(corner) >> channel & 0xFF; }
     void setChannelOf(Corner corner, Channel channel, double value);
 
-    /// These set the colour or the alpha that single corners keep in `setColor` and `setAlpha`. A corner without a value
-    /// follows the quad.
+    /// These store a colour or an alpha for single corners. `setColor` and `setAlpha` then apply it to these corners; all
+    /// others follow the quad.
     TweenDummy& setVertexColor(const std::array<std::optional<std::uint32_t>, 4>& colors);
     TweenDummy& setVertexAlpha(const std::array<std::optional<double>, 4>& alphas);
 

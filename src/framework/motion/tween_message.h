@@ -43,7 +43,7 @@ public:
 
     /// The number of messages, and so the seconds of a countdown that shows each message for one second.
     std::size_t duration() const { return messages_.size(); }
-    /// Puts the pivot of each message at its centre or at another point of its border.
+    /// Puts the pivot of each message at the point of its bounds that `border` names.
     void alignChildrenPivots(std::uint32_t border = base::Border::MIDDLE_CENTER);
 
     enum class Order {
@@ -61,7 +61,7 @@ private:
     static TweenInfo at(double x, double y, double alpha);
 
     Nodes messages_;
-    std::vector<tween::Running> running_; // of all shows: arriving nodes, pending removals and pending calls of `onComplete`
+    std::vector<tween::Running> running_; // the movements, and the pending removals and calls of `onComplete`
 };
 
 } // namespace motion

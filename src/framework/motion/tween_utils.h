@@ -80,7 +80,7 @@ tween::Running play(BatchOutputs outputs, tween::Juggler* juggler = nullptr);
 
 /// Applies `progress` to the movement of each node. Listeners that a movement already has are still called.
 void forEachTweenProgress(const Nodes& nodes, BatchOutputs& outputs, const TweenProgress& progress);
-/// The seconds until all nodes have arrived.
+/// The seconds that the longest chain takes.
 double getAllTotalTimeFromBatch(Batch::Type type, const BatchOutputs& outputs, IncludeDelay includeDelay = IncludeDelay::no);
 
 } // namespace motion

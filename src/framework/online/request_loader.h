@@ -11,8 +11,8 @@
 
 namespace online {
 
-/// Sends requests one at a time in the order in which they were queued. A failed request stays in the queue. A timer tries it
-/// again or, if there is no timer, the next request does.
+/// Sends requests one at a time in the order in which they were queued. A failed request stays in the queue. It is sent again
+/// by a timer or, if there is none, with the next call of `load`.
 class RequestLoader {
 public:
     using Request = std::shared_ptr<const machine::HttpRequest>;
@@ -29,7 +29,7 @@ public:
     /// The request that is being sent or whose reply is being handled; null if there is none.
     Request currentRequest() const;
 
-    /// Emitted with a reply whose status is below 400.
+    /// Emitted with a reply whose status is below 400, unless the request was for a picture.
     base::Signal<const machine::HttpReply&> onComplete;
     /// Emitted with the picture that a request of the type "image/png" or "binary" has loaded, and with the parameters of the
     /// request's address. There is no picture if the reply does not contain one.
@@ -38,9 +38,8 @@ public:
     base::Signal<const machine::HttpReply&> onError;
 
 protected:
-    // These are called when a reply has arrived. They notify the listeners and continue with the queue, so overrides must
-    // call them.
-
+    // These are called when a request has succeeded or failed. They notify the listeners and continue with the queue, so
+    // overrides must call them.
     virtual void completeHandler(const machine::HttpReply& reply);
     virtual void failureHandler(const machine::HttpReply& reply);
     /// Called when the end of the queue is reached.

@@ -131,7 +131,7 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer good, and asks the player for a new one.
+/// Forgets a token that is no longer good. Unless the run is silent, requests a new one.
 void BaseOAuth::forgetToken()
 {
     check_.reset();
@@ -160,7 +160,7 @@ void BaseOAuth::authorize()
         askForCode();
 }
 
-/// Watches the page until its address contains the code.
+/// Watches the page until its address contains the code or a refusal.
 void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
 {
     waiting_ = box->webView().changed.connect([this, box = box.get()](machine::WebView::Event) {

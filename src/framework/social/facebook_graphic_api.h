@@ -43,7 +43,7 @@ public:
     void send(Silence silence, const std::string& method, const std::string& action, const Params& params = {});
     void sendWithFile(Silence silence, const std::string& method, const std::string& action, const Params& params, File file);
 
-    /// Whether the call can be repeated. Only calls that may ask the player can.
+    /// Whether the call can be repeated. Silent calls cannot.
     bool hasResendData() const { return resend_ != nullptr; }
     void resend() { resend_(); }
 

@@ -113,7 +113,7 @@ private:
     /// another level.
     void tell(ui::Announcements::Show show) const;
     void showPatientAlert();
-    /// Closes the alert. Returns whether it was still open.
+    /// Closes the alert, unless the player's time is still waiting to be sent. Returns whether an open alert was closed.
     bool closePatientAlert();
 
     std::string name_;

@@ -45,7 +45,7 @@ public:
     void restrictByStage(double scale = 1);
 
     // These add a target that each update pushes back into `rect`. The target must outlive the boundary. A shape collection
-    // is kept inside as a whole; the push moves the coordination that it follows.
+    // is kept inside as a whole: the push moves the coordination that the collection follows.
     void limitCoordination(BaseCoordination& coordination);
     void limitShapeCollection(FrameCollection2D& shapeCollection);
     std::vector<cycle::Cycle*>& targets() { return limitList_; }
@@ -66,8 +66,8 @@ private:
     std::vector<cycle::Cycle*> limitList_;
 };
 
-/// The areas of a level. The current area is the one that contains the coordination or, if that is a camera, the camera's
-/// target. It keeps the coordination inside.
+/// The areas of a level. The current area is the one that last contained the coordination or, if that is a camera, the
+/// camera's target. It keeps the coordination inside.
 class MultiBoundary2D : public cycle::Cycle {
 public:
     MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas);
@@ -87,7 +87,8 @@ public:
 
     /// Called when the current area has changed.
     std::function<void()> onSwappingBoundaryFunc;
-    /// Called in each step in which no area contains the point, with the coordination and the current area.
+    /// Called in each step in which the coordination, or the camera's target, is outside all areas. The arguments are the
+    /// coordination and the current area.
     std::function<void(BaseCoordination&, const Boundary2D*)> onFailToBoundFunc;
 
     void init() override;

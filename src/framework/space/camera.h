@@ -21,14 +21,14 @@ public:
     /// Follows a target, which must exist until the camera follows another one. With null the camera follows nothing.
     void focusOn(BaseCoordination* target) { target_ = target; }
 
-    /// The distance of the target from the centre of the stage. On each axis it applies only while the function below allows
-    /// it.
+    /// How far the centre of the stage lies to the right of the target, and below it. Each distance applies only while the
+    /// function for its axis allows it.
     double screenOffsetX() const { return screenOffsetX_; }
     double screenOffsetY() const { return screenOffsetY_; }
     bool isScreenOffsetXValid() const { return !validScreenOffsetXFunc || validScreenOffsetXFunc(); }
     bool isScreenOffsetYValid() const { return !validScreenOffsetYFunc || validScreenOffsetYFunc(); }
     void setScreenCenter(double x = 0, double y = 0);
-    /// Sets this distance as a share of the stage.
+    /// Sets these distances as shares of the size of the stage.
     void setScreenCenterWithRatio(double x = 0, double y = 0);
     std::function<bool()> validScreenOffsetXFunc;
     std::function<bool()> validScreenOffsetYFunc;

@@ -43,7 +43,7 @@ private:
     double toleranceHeight_;
     double offsetYOnDown_;
     double fallenDistance_ = std::numeric_limits<double>::max(); ///< since the unit last rose or stood
-    bool isOnWallJump_ = false; ///< the unit clung to a wall when it last rose
+    bool isOnWallJump_ = false; ///< whether the unit clings to a wall
     bool isSnapping_ = false;
 };
 

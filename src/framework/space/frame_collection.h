@@ -67,7 +67,7 @@ public:
     /// Tints every picture in the collection.
     void setColor(std::uint32_t color);
 
-    /// The position on the stage of a point of the plane.
+    /// Converts a point of the plane to a position on the stage.
     base::Point getGlobalPosition(double x, double y) const;
 
     /// Decides whether the collection is shown and updated.

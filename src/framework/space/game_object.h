@@ -21,7 +21,7 @@ public:
     /// Starts an object that no list updates.
     virtual void boot() = 0;
 
-    /// Keeps an item until this object is destroyed, after its cycles.
+    /// Keeps an item until this object is destroyed. The members of derived classes are destroyed before the item.
     template <class Item>
     Item& addDestroyable(std::shared_ptr<Item> item)
     {

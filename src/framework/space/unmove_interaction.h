@@ -20,7 +20,8 @@ public:
 
     std::uint32_t terrainCode() const { return terrainCode_; }
 
-    /// Pushes an object out. `result` is the overlap as the object sees it. Returns whether the push was accepted.
+    /// Pushes an object out. `result` is the overlap from the object's point of view. Returns whether the push was
+    /// accepted.
     virtual bool perform(BaseCoordination& coordination, const CollisionRect& result, const RectCollider& collider) const;
 
 private:

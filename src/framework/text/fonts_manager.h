@@ -115,7 +115,7 @@ public:
     /// Gives a control these formats, or the default ones if `formats` is null.
     void fontFormatInitializer(widgets::Control& control, const FormatUse& use = {}, const widgets::TextFormats* formats = nullptr) const;
 
-    /// The nearest font size at which outline fonts look good, for this scale of the theme.
+    /// A size for outline fonts: `size` times `scale`, rounded to a multiple of 8, plus 4. The result is at least 8.
     static double adjustFontSize(double size, double scale);
 
     enum class Mood {

@@ -10,7 +10,7 @@ namespace ui {
 /// one of its own.
 void lowerCurtain(std::shared_ptr<display::Node> cover);
 
-/// The seconds that `raiseCurtain` takes to lift a cover off the stage and remove it. The cover moves below the boxes.
+/// The seconds that `raiseCurtain` takes to lift a cover off the stage and remove it. Boxes are drawn above the cover.
 inline constexpr double CURTAIN_SECONDS = 0.4;
 void raiseCurtain(std::shared_ptr<display::Node> cover);
 

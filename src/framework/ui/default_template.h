@@ -32,8 +32,8 @@ public:
     /// The common prototype. Owners clone it unless they are given another one.
     static std::shared_ptr<DefaultTemplate>& prototype();
 
-    /// Sets the title, and those of the other settings that are given. With an empty text or a height of 0 there is no
-    /// title.
+    /// Sets the text of the title, and the other settings if they are given. The title is only shown if it has a text and
+    /// a height above 0.
     DefaultTemplate& setTitle(
         const std::string& title, std::optional<double> height = {}, std::optional<layout::Insets> resize = {}, TitleFactory factory = {});
     DefaultTemplate& setContentResize(std::optional<layout::Insets> resize, std::optional<double> gap = {});
@@ -69,7 +69,7 @@ public:
 
     static std::shared_ptr<ResponseData> getResponseData(std::shared_ptr<const display::Texture> texture = {},
         const std::string& label = {}, widgets::StyleNames style = {}, std::function<void()> triggeredFunc = {});
-    /// Makes the control for such a description.
+    /// Makes a button directly from these values.
     std::shared_ptr<widgets::Button> getResponseControl(std::shared_ptr<const display::Texture> texture = {},
         const std::string& label = {}, widgets::StyleNames style = {}, std::function<void()> triggeredFunc = {}) const;
     /// Makes the control for a description.

@@ -22,7 +22,7 @@ DialogBox::DialogBox(std::optional<std::vector<Dialog>> lines, double padding)
     btnSkip_ = addButton(DIALOG_BOX_SKIP_BUTTON, [this] { onDialogEnded(); });
     btnPrev_ = addButton(DIALOG_BOX_PREV_BUTTON, [this] { setCurrentIndex(currentIndex_ - 1); });
     btnNext_ = addButton(DIALOG_BOX_NEXT_BUTTON, [this] { setCurrentIndex(currentIndex_ + 1); });
-    btnSkip_->setIconOffset(5, 10); // toward the middle of the edge that they share
+    btnSkip_->setIconOffset(5, 10); // the icons of the two buttons on the left move closer together
     btnPrev_->setIconOffset(5, -10);
     btnNext_->setIconOffset(-5, 0);
 }

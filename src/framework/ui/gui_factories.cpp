@@ -79,7 +79,7 @@ std::shared_ptr<Alert> createAlert(const std::string& message, const std::string
                                                   : std::make_shared<Alert>(shownMessage, shownTitle, buttons, std::move(icon));
     widgets::PopUps::current().add(
         alert, setting.isModal, setting.isCentered, DefaultTheme::popUpOverlayFunc(setting.customOverlayFactory));
-    if (buttons.empty()) { // as much room below as the title takes above
+    if (buttons.empty()) { // leaves some room in place of the buttons
         widgets::Padding padding = alert->padding();
         padding.bottom = title.empty() ? 66 : 25;
         alert->setPadding(padding);

@@ -24,7 +24,7 @@ public:
     void setValue(double value) override { change(value_, value); }
     double delayValue() const override { return delayValue_; }
     void setDelayValue(double value) override { setNumber(delayValue_, value, *delayBar_); }
-    /// The greatest value. With 0 or less only the maximum layer is shown.
+    /// The greatest value. With 0 or less, only the background and the maximum layer are shown.
     double maximum() const override { return maximum_; }
     void setMaximum(double value) override { change(maximum_, value); }
     double ceiling() const override { return ceiling_; }

@@ -46,7 +46,7 @@ namespace {
         control.touched(event);
     }
 
-    /// The text field that has the focus.
+    /// The text field in `root` that has the focus, or null.
     widgets::TextInput* fieldIn(const display::Container& root)
     {
         widgets::TextInput* const field = widgets::TextInput::focused();

@@ -21,7 +21,7 @@ struct StarsSetting {
     std::shared_ptr<const display::Texture> back = {};
 };
 
-/// A rating: a picture of full stars over one of empty stars, shown up to its value in whole units.
+/// A rating. A picture of full stars covers a picture of empty stars up to the value, in whole units.
 class ScaleBar : public BaseSheet {
 public:
     /// `proportions` are the relative widths of the units in the picture. Without a picture, the bar is invisible but

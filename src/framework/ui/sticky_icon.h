@@ -29,7 +29,7 @@ public:
         double bottom = 0;
     };
     using Offset = std::variant<Ratio, Border>;
-    /// Called each time the icon was placed at the control. The function may change the offsets.
+    /// Called after `validate`, and after the control was resized. The function may change the offsets.
     using ValidateFunc = std::function<void(StickyIcon&)>;
 
     StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, ValidateFunc validateFunc = {});

@@ -34,7 +34,7 @@ void DefaultTheme::initializeStyleProviders()
     add(DialogBox::DIALOG_BOX_NEXT_BUTTON, &Theme::dialogBoxNextButtonInitializer);
     add(DialogBox::DIALOG_BOX_PREV_BUTTON, &Theme::dialogBoxPrevButtonInitializer);
     add(widgets::Slider::THUMB, &Theme::sliderThumbInitializer);
-    add<Button>(widgets::Slider::TRACK, [](Button&) {}); // the slider's own style dresses it
+    add<Button>(widgets::Slider::TRACK, [](Button&) {}); // styled together with its slider
     add(widgets::Scroller::SCROLL_BAR_THUMB, &Theme::simpleScrollBarThumbInitializer);
     add(widgets::ToggleSwitch::THUMB, &Theme::toggleSwitchThumbInitializer);
     add("", &Theme::tabInitializer);
@@ -69,7 +69,7 @@ void DefaultTheme::initializeStyleProviders()
     add(widgets::GroupHeader::INSET_FOOTER, &Theme::insetHeaderOrFooterRendererInitializer);
     add("", &Theme::listInitializer);
     add(TRANSPARENT_SKIN, &Theme::listCleanInitializer);
-    add<widgets::List>(widgets::PickerList::LIST, [](widgets::List&) {}); // the picker's own style dresses it
+    add<widgets::List>(widgets::PickerList::LIST, [](widgets::List&) {}); // styled together with its picker
     add("", &Theme::groupedListInitializer);
     add(TRANSPARENT_SKIN, &Theme::groupedListCleanInitializer);
     add(widgets::GroupedList::INSET, &Theme::groupedListInsetInitializer);

@@ -12,7 +12,7 @@ public:
     /// Throws when the display object has no such property.
     explicit TextBinder(display::Node& displayObject, display::Property name = display::Property::text);
 
-    /// Called after each text that was written.
+    /// Called each time a text has been written.
     std::function<void(const BaseProperty& property, display::Node& displayObject)> onRefreshFunc;
 
     bool refresh(const BaseProperty& property) override;
@@ -85,7 +85,7 @@ public:
     /// How far the gauge is filled.
     virtual double value() const = 0;
     virtual void setValue(double value) = 0;
-    /// A second value, shown behind the first, which may follow it with a delay.
+    /// A second value, shown behind the first. It may follow the first with a delay.
     virtual double delayValue() const = 0;
     virtual void setDelayValue(double value) = 0;
     /// The whole length of the gauge.

@@ -13,7 +13,7 @@ public:
         std::uint32_t hours = 0;
         std::uint32_t minutes = 0;
         std::uint32_t seconds = 0;
-        double stepSize = 1; ///< counted seconds between two calls of `onStepCompletedFunc`; if negative, it counts down
+        double stepSize = 1; ///< counted seconds between two calls of `onStepCompletedFunc`; if negative, the counter counts down
         double ratio = 1; ///< counted seconds per second of the level
         bool autoStart = true;
     };

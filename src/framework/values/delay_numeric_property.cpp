@@ -36,7 +36,7 @@ double DelayNumericProperty::defaultCalculateDelayValue(double gap) const
 
 double DelayFactorNumericProperty::defaultCalculateDelayValue(double gap) const
 {
-    const bool isFar = gap > 0 ? gap >= approach_.minPosDelayValue : gap <= approach_.minNegDelayValue; // never by NaN
+    const bool isFar = gap > 0 ? gap >= approach_.minPosDelayValue : gap <= approach_.minNegDelayValue; // false for a NaN limit
     return isFar ? gap / approach_.delayFactor : gap;
 }
 

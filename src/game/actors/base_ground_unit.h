@@ -9,8 +9,8 @@
 
 namespace actors {
 
-/// An object that walks, wears equipment and strikes: the knight, orcs, ghosts, characters. One state of its machine at a
-/// time decides what it does.
+/// An object that walks, wears equipment and strikes: the knight, orcs, ghosts, characters. The current state of its state
+/// machine decides what it does.
 class BaseGroundUnit : public BaseGroundObject {
 public:
     using SkinColors = frames::GroundUnitFrame::SkinColors;

@@ -45,7 +45,7 @@ public:
     bool isActivated() const override { return !isDying_ && LevelObject::isActivated(); }
     /// Whether this is the knight during a dash.
     virtual bool isBoosting() const { return false; }
-    /// Whether this is a boss that a jump on its head does not hurt right now.
+    /// Whether this is a boss whose current move protects it from all hits.
     virtual bool isImmuneState() const { return false; }
 
     /// Sets what it can do and withstand, as `profile` bits. They count from its next step on; until then it has no
@@ -101,7 +101,7 @@ protected:
     virtual void leaveHead(double lift) { coordination().moveBy(0, -lift); }
     /// Called when another object has landed on its head, so that it can strike back.
     virtual void performAttack() { }
-    /// Whether it turns its back on the knight who hits it.
+    /// Whether it turns its back on the knight when it is hit.
     virtual bool needMirrorX() const { return false; }
     virtual void successImmune();
     virtual void successDefence(bool isFromLeft);
@@ -152,7 +152,7 @@ protected:
 
 private:
     void reactToBody(const Hit& hit, BaseObject& toucher);
-    /// Lets it bounce off the head of another object. Returns whether the other object was hurt.
+    /// Lets it bounce off the head of another object. Returns whether this counts as a hit on the other object.
     bool jumpOffHead(const Hit& hit, BaseObject& other);
     /// Whether it is invisible on its way to another place. It then touches nobody.
     bool hasFaded() const;

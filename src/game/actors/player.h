@@ -31,7 +31,7 @@ public:
     /// Whether he is in the dash of a rush.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
     void stopBoosting() { moveBoostX_.stop(); }
-    /// How many jumps he has left before he must touch the ground or a wall again.
+    /// How many jumps he has left. The last one can begin only on the ground or at a wall.
     int numRemainJump() const { return numRemainJump_; }
     /// Whether he wants to raise his shield.
     bool isDefending() const;

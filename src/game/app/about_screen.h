@@ -40,7 +40,7 @@ private:
     void showText(const Text& text);
 
     std::filesystem::path textFolder_;
-    widgets::Control* firstText_ = nullptr; // the button of the first text
+    widgets::Control* firstText_ = nullptr; // the first button that is not switched off
     std::map<std::string, std::shared_ptr<ui::SimpleBox>> boxes_; // the boxes by their titles
 };
 

@@ -19,7 +19,7 @@ struct GameAssets {
     display::TextureAtlas objects;
     tiled::TileSets tileSets;
 
-    /// Loads a movie; none, with a line in the log, if it can't be read.
+    /// Loads a movie. If it can't be read, this logs the reason and returns null.
     std::shared_ptr<display::FrameMovie> loadMovie(const std::string& name) const;
 };
 

@@ -35,7 +35,7 @@ namespace {
         return ui::DefaultTheme::current().texture(name);
     }
 
-    /// A message that any key or touch closes.
+    /// A message that Enter, Escape or a touch closes.
     class Message : public display::Container, public ui::KeyAnswers {
     public:
         explicit Message(std::function<void()> close)

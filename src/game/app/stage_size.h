@@ -18,7 +18,7 @@ struct ScreenFacts {
     Kind kind = Kind::desktop;
     /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
-    /// Whether the stage has a density. Otherwise it is as large as the screen, in pixels.
+    /// Whether the stage is the screen divided by a density. Otherwise it has as many units as the screen has pixels.
     bool isMultiResolution = true;
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);
@@ -35,7 +35,7 @@ struct StageSize {
 /// On a desktop the dots per inch don't count: the stage is 360 units high, or a little higher on a narrow screen.
 StageSize stageSize(ScreenFacts screen);
 
-/// How many times larger things are drawn on a tablet. A small one has less room.
+/// How many times larger things are drawn on a tablet. The factor is lower for a small tablet.
 double tabletDensityMultiplier(const ScreenFacts& screen);
 
 } // namespace app

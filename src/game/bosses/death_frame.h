@@ -8,7 +8,7 @@
 
 namespace bosses {
 
-/// A huge reaper who appears and vanishes through a shadow. His weapon has its own shadow.
+/// A huge reaper who vanishes and appears again.
 class BossDeathFrame : public BaseBossFrame {
 public:
     /// `deathNow` is called when the defeat is shown.

@@ -7,7 +7,7 @@
 
 namespace boxes {
 
-/// The box that opens when the knight has broken the statue. Light turns behind what he has won.
+/// The box that opens when the knight has broken the statue. Rays of light turn behind its content.
 class CompleteBox : public GameResponseBox {
 public:
     bool startShowAnimation() override;

@@ -34,7 +34,7 @@ public:
         double rowHeight = 35;
         double titleHeight = DEFAULT_TITLE_HEIGHT; // with 0 there is no title
         double buttonHeight = DEFAULT_BUTTON_HEIGHT;
-        /// How much narrower than 480 units the box is.
+        /// How much narrower the rows are than 480 units, or than the stage if that is narrower.
         double totalPadding = 100;
         double verticalGap = 5;
         /// The room between the buttons and the edges of their cells.
@@ -81,7 +81,7 @@ protected:
     /// The width of a button that has no size yet.
     static constexpr double BUTTON_WIDTH = 150;
 
-    /// Called when one of its buttons was tapped. Here the box closes.
+    /// Called when one of its buttons was tapped. By default the box closes.
     virtual void onAnswer(widgets::Button& button) { closeWith(button); }
     /// Closes as if this button had been tapped.
     void closeWith(const widgets::Button& button);

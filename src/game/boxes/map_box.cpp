@@ -51,7 +51,7 @@ protected:
     }
 
 private:
-    /// Covers the cells of the map in which the knight has not been yet.
+    /// Fills the background with unknown cells. They show wherever the map above them is still empty.
     void layOutUnknown()
     {
         const auto texture = catalog::FrameResource::texture("map.psd/mapTop/normal");

@@ -71,7 +71,7 @@ namespace {
         return type == static_cast<double>(SpeedType::normal) ? "Avg." : "Slow";
     }
 
-    /// Adds the weight loss: the pieces of one set also make their wearer lighter.
+    /// Adds the bit of the weight loss for a complete set, which makes its wearer lighter.
     std::uint32_t withWeightLoss(std::uint32_t effectCode, bool isSameSet)
     {
         return effectCode | (isSameSet ? DIGIT_WEIGHT_LOSS : 0);

@@ -45,7 +45,7 @@ public:
     static constexpr std::uint32_t PROPERTY_SPEED = 4;
     static constexpr std::uint32_t PROPERTY_DMG = 8;
 
-    /// This bit stands for four pieces of one set. It lies above the bits of the equipment's effects.
+    /// This bit stands for a complete set. It lies above the bits of the equipment's effects.
     static constexpr std::uint32_t DIGIT_WEIGHT_LOSS = 1u << 30;
 
     VisualCharacterEquipInfo(Mode mode, const std::string& nameStyle);

@@ -20,7 +20,7 @@ namespace {
     /// The name of the game's font, both of its picture in the atlas and of its XML file.
     constexpr const char* FONT = "BRITANIC";
     constexpr double MARGIN = 30;
-    constexpr double MOST_BESIDE_TITLE = 64; // boxes don't grow with a wide screen
+    constexpr double MOST_BESIDE_TITLE = 64; // the widest space on each side of a title, however wide the screen is
 
     /// Loads the game's own font. Letters that it lacks are taken from `others`.
     std::shared_ptr<display::Font> loadFont(

@@ -41,7 +41,7 @@ protected:
     void initializeTextures() override;
     void initializeStyleProviders() override;
     void playClickSoundHandler() override;
-    /// Boxes slide in from the top left, and back there when they close.
+    /// Boxes fade in on their way from the top left. When they close, they fade out on their way from the bottom right.
     void defaultShowAnimation(display::Node& displayObject) override;
     double defaultHideAnimation(display::Node& displayObject) override;
 

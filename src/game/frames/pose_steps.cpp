@@ -36,7 +36,7 @@ namespace {
         return { .kind = PoseStep::LEGS, .sprite = sprite("character.psd/leg/", onGround), .inAir = sprite("character.psd/leg/", inAir) };
     }
     consteval PoseStep legs(const char* state) { return legs(state, state); }
-    /// Sets all legs, the fixed ones included.
+    /// Sets the legs, even those of units whose legs are otherwise fixed.
     consteval PoseStep allLegs(const char* state)
     {
         return { .kind = PoseStep::SPRITE, .layers = legImage, .sprite = sprite("character.psd/leg/", state) };

@@ -17,8 +17,8 @@ namespace profile {
 template <class Item>
 class Catalogue {
 public:
-    /// The items that shops show, in their order: the starting item, the plain ones, then one item of each set that has one
-    /// of this kind.
+    /// The items that the player can browse in the castle, in their order: the starting item, the plain ones, then one item
+    /// of each set that has one of this kind.
     static const std::vector<const Item*>& list()
     {
         static const std::vector<const Item*> list = makeList();
@@ -33,7 +33,7 @@ public:
     {
         return *list()[static_cast<std::size_t>(std::min(placeOf(item) + 1, static_cast<int>(list().size()) - 1))];
     }
-    /// A random item of those that shops show.
+    /// A random item of `list`.
     static const Item& getRandom() { return *base::getRandom(list()); }
 
     /// The item with this id, or none.
@@ -52,7 +52,7 @@ protected:
         throw std::out_of_range("No equipment has the id " + std::string(id));
     }
 
-    /// The item of a set, or none. If there are several, it is the first that shops show.
+    /// The item of a set, or none. If there are several, it is the first in `list`.
     static const Item* getWith(std::string_view setName)
     {
         const auto shown = std::ranges::find(list(), setName, &Item::setName);

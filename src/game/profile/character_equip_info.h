@@ -30,7 +30,7 @@ public:
 
     std::uint32_t curEffectCode() const { return getEffectCode(current_); }
     std::uint32_t newEffectCode() const { return getEffectCode(new_); }
-    /// Whether all pieces belong to one set.
+    /// Whether the pieces form a complete set.
     bool isCurSameSet() const { return PlayerSet::isSameSet(current_); }
     bool isNewSameSet() const { return PlayerSet::isSameSet(new_); }
 

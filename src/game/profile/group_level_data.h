@@ -29,7 +29,8 @@ public:
         any,
         all
     };
-    /// Locks a level until any or all of these levels are completed. Call it at most once for each level; it is not saved.
+    /// Locks a level until any or all of these levels are completed. Call it at most once for each level. The
+    /// condition is not saved.
     LGroupLevelData& setUnlockedBy(std::string target, std::vector<std::string> keys, Needs needs = Needs::any);
 
     LGroupLevelData& setNew(std::string_view key);

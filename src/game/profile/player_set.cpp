@@ -25,7 +25,7 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
     const PlayerSet set((*first)->setName());
     if (set == BaseSet())
         return false; // no catalogue has such a set
-    // Where the set has nothing, any piece will do.
+    // Any piece will do where the catalogue has no row for the set.
     const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) {
         return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };

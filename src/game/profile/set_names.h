@@ -28,7 +28,7 @@ inline constexpr std::string_view DRAGON = "dragon";
 inline constexpr std::string_view PURITY = "purity";
 inline constexpr std::string_view DESTINY = "destiny";
 
-/// The sets in the order in which shops show them, after the starting set and the plain items.
+/// The sets in the order in which the castle shows them, after the starting set and the plain items.
 inline constexpr std::string_view setNameList[] = { EMPEROR, SLEEPY, WONDERLAND, DIVINE, CAT, DEMON, TECH, SUMMER,
     MUSICIAN, BEAR, RIDING_HOOD, SAMURAI, NEO, DRAGON, PURITY, DESTINY };
 

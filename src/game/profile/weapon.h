@@ -65,7 +65,7 @@ public:
     constexpr Type type() const { return type_; }
     /// Whether the weapon needs both hands. Then a shield is not drawn and counts for nothing.
     constexpr bool is2HandWeapon() const { return hands_ == TWO_HANDS; }
-    /// The angles of the weapon in the hand at the start and at the end of a blow.
+    /// The angle of the weapon in the hand between blows. It does not apply to bows.
     constexpr double startAngle() const { return startAngle_; }
     constexpr double endAngle() const { return endAngle_; }
 

@@ -67,7 +67,7 @@ public:
     /// Call this when a bomb has exploded.
     virtual void removeBomb() = 0;
 
-    /// These make fire and ice, which move together with the source.
+    /// These make fire and ice. `source` is the ground below: if it is a moving platform, they move along.
     virtual void createFire(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
     virtual void createIce(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
 

@@ -64,14 +64,14 @@ public:
     /// Shows things to the player.
     virtual IStageView& view() = 0;
 
-    /// Plays the music of the level, unless the level is won or the knight is dying.
+    /// Plays the music of the level, unless the win has been shown or the knight is dying.
     virtual void playGameplayBGM() = 0;
     /// Called when the statue falls. From then on the level is won, whatever happens to the knight.
     virtual void winGame() = 0;
     virtual void showCompleteGame() = 0;
     virtual void showFailGame() = 0;
 
-    /// Shows on the map that an important character stands there.
+    /// Shows the mark of a character or a star on the map, once the knight has found it.
     virtual void revealLocation(base::Point place, MapMark mark) = 0;
     /// Lets the camera jump to the knight.
     virtual void focusCameraImmediately() = 0;

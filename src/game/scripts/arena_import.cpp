@@ -140,8 +140,8 @@ void ArenaImport::importWalls(const tiled::ObjectData& object)
     }
 }
 
-/// Builds scenery that appears when the fight is won. If it is a character who speaks, the knight can already hear him at the
-/// statue.
+/// Builds scenery that appears when the fight is won. If it is a character who speaks, the knight can hear him from as far
+/// away as the statue.
 void ArenaImport::importGuest(const tiled::ObjectData& object)
 {
     constexpr double DELAY = 0.35, EARSHOT = 2.5 * TILE;
@@ -157,7 +157,8 @@ void ArenaImport::importGuest(const tiled::ObjectData& object)
         guest->setActivated(false);
 }
 
-/// After the last wave the way is free: at once if a statue stands here, otherwise when the knight strikes a core.
+/// After the last wave the way is free: at once if the fight began at a statue or has moving platforms, otherwise when the
+/// knight strikes a core.
 void ArenaImport::importEnd()
 {
     cycle::WaveTrigger& waves = coordinator_->waves();

@@ -113,7 +113,7 @@ void BaseScript::createPlanes()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
-    planes_.popup = &create<space::BasePlane>(1, 0, 0); // the pop-ups release it before its objects are gone
+    planes_.popup = &create<space::BasePlane>(1, 0, 0); // not left to the pop-ups, which release it before its objects are gone
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);
     const auto check = std::make_shared<space::TerrainCollideCheck>();

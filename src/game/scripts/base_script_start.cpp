@@ -59,7 +59,7 @@ void BaseScript::postload()
         return Script::postload();
     setLoadProgressBar({});
     ui::raiseCurtain(cover);
-    focusCameraImmediately(); // since the first update the knight's place is known
+    focusCameraImmediately(); // the first update has put the knight in his place
     starting_ = tween::mainJuggler().call(ui::CURTAIN_SECONDS, [this] { Script::postload(); });
 }
 

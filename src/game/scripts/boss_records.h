@@ -2,7 +2,7 @@
 
 namespace scripts {
 
-/// Whether the knight has beaten this boss, by his number from 1 on, and won his level.
+/// Whether the knight has beaten a boss and won that boss's level. The bosses are numbered from 1.
 bool isBossDefeated(int number);
 
 } // namespace scripts

@@ -26,7 +26,8 @@ namespace {
 
     constexpr double PAIR_START_DELAY = 5; // seconds
 
-    /// Spikes stand a bit deeper in their tile, unless the designer has shifted them by a fraction.
+    /// Spikes stand a bit deeper in their tile. On floors and ceilings the designer can prevent that: he shifts them by 0.75 or
+    /// 0.25 pixels.
     base::Point placeOnSide(const tiled::ObjectData& object, std::uint32_t side)
     {
         constexpr double DEPTH = 5;

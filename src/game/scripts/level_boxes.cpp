@@ -36,7 +36,7 @@ namespace {
             ads->requestAdType(status);
     }
 
-    /// Shows our other games; empty if that service is off.
+    /// Returns a function that shows our other games; empty if that service is off.
     std::function<void()> promotions()
     {
         auto* games = social::PromoteManager::find();

@@ -45,7 +45,7 @@ inline constexpr LevelRules LEVEL_RULES[] = {
     { "20", Boss::death },
 };
 
-/// Returns the row of this very level, or else the row of its number. A challenge has a number, too.
+/// Returns the row of this very level, or else the row of its number. This holds for challenges, too.
 constexpr LevelRules rulesOf(std::string_view key)
 {
     constexpr std::string_view DIGITS = "0123456789";

@@ -51,7 +51,7 @@ namespace {
         double band;
         std::uint32_t color1;
         std::uint32_t color2;
-        unsigned mirroredFrom; ///< gradients with this many steps are mirrored, smaller ones show only `color1`; 0: neither
+        unsigned mirroredFrom; ///< with this many steps or more it is mirrored, with fewer it shows only `color1`; 0: neither
     };
     constexpr ColorGradient COLOR_GRADIENTS[] = {
         { 0x184147, 70, 0x2D666F, 0x475258, 0 },

@@ -68,7 +68,7 @@ namespace {
         ui::createAlert("Where do you want to share it?", "Share Your Victory!", std::move(answers));
     }
 
-    /// Gives the sign about a beaten boss buttons to share the victory, instead of pictures.
+    /// Adds buttons to the sign about a beaten boss. With them the player can share his victory.
     actors::StaticDialogObject::Text offerPhoto(Boss boss, actors::DialogInteraction::Setting& setting)
     {
         const std::string text = "Share Your Victory!   \n";

@@ -6,8 +6,8 @@
 
 namespace scripts {
 
-/// Watches an object that the knight may need to get on. After the object has gone, it comes back as soon as its place is out
-/// of sight, or after a few seconds in sight.
+/// Watches an object without which the knight may be stuck. After the object has gone, it comes back as soon as its place is
+/// out of sight, or after a few seconds in sight.
 class UnseenSpawnPoint : public level::BaseSpawnPoint {
 public:
     static constexpr double SECONDS_IN_SIGHT = 5;

@@ -111,7 +111,7 @@ GainEffect::GainEffect(rules::ILevel& level, base::Point place)
             "effect small.psd/gain/gain4", "effect small.psd/gain/gain5", "effect small.psd/gain/gain6" },
         frames::smallEffectSetting(), 10)
 {
-    animation()->setPivotY(25); // it turns about the middle of its picture
+    animation()->setPivotY(25); // the middle of the picture lies at the place of the effect
     graphics().setAlpha(0.85);
 }
 

@@ -13,8 +13,8 @@ namespace stage {
 class PlatformMoving : public actors::BaseAnimatedObject {
 public:
     /// Speeds are in tiles a second. With a negative speed the platform starts at the right or lower end of its area.
-    /// `horizontalAmt` is its width in tiles if it travels sideways; otherwise it is as wide as its area. `carrier` is a
-    /// picture above the platform, of what it hangs from. `hull` is a picture below its upper edge.
+    /// `horizontalAmt` is the width in tiles of a platform that travels sideways; other platforms are as wide as their area.
+    /// `carrier` is a picture of what the platform hangs from, shown above it. `hull` is a picture below its upper edge.
     PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY,
         std::shared_ptr<const display::Texture> carrier = nullptr, std::shared_ptr<const display::Texture> hull = nullptr);
 

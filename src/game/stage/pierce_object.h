@@ -17,7 +17,7 @@ public:
     enum class Kind {
         plain, ///< they are always out; started with `boot` and not updated
         hidden, ///< they come out when `showPierce` is called
-        watching ///< they come out when the knight treads near them
+        watching ///< they come out when something comes near them
     };
     /// `type` is the side of the tile, as `base::Border` bits.
     PierceObject(rules::ILevel& level, base::Point place, std::uint32_t type, Kind kind);
@@ -25,7 +25,8 @@ public:
     /// Makes hidden thorns tremble, then come out for two seconds.
     void showPierce();
 
-    /// Whether the thorns hurt the knight. Thorns on the floor do not hurt him in the air, those on a wall not while he stands.
+    /// Whether the thorns hurt the knight. Thorns on the floor hurt him only while he stands on the ground, thorns on a wall
+    /// only while he does not.
     bool hurtsPlayer(bool isStickOnGround) const override;
     void reactToInteraction(const space::Contact& contact) override;
 

@@ -60,11 +60,11 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     if (direction == Direction::vertical) {
         addTile(TerrainCollider::TERRAIN_WALL, cell);
     } else if (direction == Direction::verticalTop) {
-        constexpr double STEP = 16; // landing feet sink in less deep, else the wall would push them down
+        constexpr double STEP = 16; // landing feet sink in less than this, so the wall does not push them down
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {
-        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // sides would let a knight below jump off the joints
+        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // with sides, a knight below could jump off the edges of tiles
         if (look == Look::visible)
             addTile(TerrainCollider::TERRAIN_GROUND, cell); // hidden tiles have no floor: a knight can fall through
     }

@@ -67,7 +67,7 @@ private:
     int blows_ = 0;
 };
 
-/// Ties a core to the walls of its colour: when the core has gone, the walls fade.
+/// Ties a core to its walls: when the core has gone, the walls fade.
 class RuneCoordinator : public CoordinatorWith<cycle::DisposeTrigger, DisposeCoordinator> {
 public:
     /// All cores of one name share the list `borders`. It must be complete when `init` is called.

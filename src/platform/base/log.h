@@ -6,7 +6,7 @@
 
 namespace base {
 
-/// Writes one line. Lines begin with their tag, as in "[WARNING] ".
+/// Writes one line. A warning begins with "[WARNING] ".
 void log(std::string_view line);
 
 /// Sends log lines to this function instead of standard error. An empty function restores standard error, which shows only

@@ -21,7 +21,7 @@ std::u32string charactersOf(std::string_view text);
 /// The UTF-8 text of these characters.
 std::string utf8Of(std::u32string_view characters);
 
-/// The capital of a small Latin, Greek or Cyrillic letter; other characters stay.
+/// The capital of a small letter of Latin-1, Greek (without accents) or Cyrillic; other characters stay.
 char32_t capital(char32_t character);
 
 /// The text, or `otherwise` if it is empty.

@@ -40,8 +40,8 @@ public:
     std::optional<std::size_t> indexOf(const Node& child) const;
     void setIndexOf(Node& child, std::size_t index);
 
-    /// Keeps the picture of the children as it is at the next drawing: later changes to them do not show, and drawing costs
-    /// next to nothing. For scenery that stands still.
+    /// Keeps the picture of the children as it is at the next drawing: later changes to them do not show, and drawing
+    /// takes less time. For scenery that stands still.
     void flatten();
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;

@@ -26,7 +26,7 @@ enum class Wrap {
     none, // it stays
     dots, // it is cut and ends in "..."
     full, // it breaks, and each line is as long as it can be
-    balanced // it breaks into lines that are about as long
+    balanced // it breaks into lines of about equal length
 };
 
 std::vector<Line> brokenIntoLines(Font& font, const std::u32string& characters, double limit, Wrap wrap);

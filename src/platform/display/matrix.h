@@ -48,7 +48,7 @@ struct Matrix {
     bool isFlat() const { return area() == 0; }
     double area() const { return a * d - b * c; }
 
-    /// The inverse matrix. The one of a flat matrix maps everything to the origin.
+    /// The inverse matrix. For a flat matrix, which has none, the result maps everything to the origin.
     Matrix inverted() const
     {
         const double area = this->area();

@@ -82,8 +82,8 @@ public:
 
     // Pages lie side by side on large sheets. Pictures from one sheet can be drawn in one call.
 
-    /// Makes a page of a picture. `restore` calls the source to get the picture again, with all changes that `updatePage` has
-    /// made.
+    /// Makes a page of a picture. `restore` gets the picture again from the source, which must include all changes that
+    /// `updatePage` has made.
     std::shared_ptr<const Page> createPage(const Picture& picture, PictureSource source);
     /// Makes a page of a part of a file's picture, for a limited time such as a level. The file is read later: see `readOn`.
     std::shared_ptr<const Page> lendPart(const std::filesystem::path& file, const PixelArea& area);
@@ -123,7 +123,7 @@ public:
     /// How many draw calls and quads the last finished frame took.
     int drawCalls() const { return drawCalls_; }
     int quads() const { return quads_; }
-    /// Whether the last finished frame differs from the one before. If not, a lasting target shows it already.
+    /// Whether the last finished frame must be shown. False only if a lasting target shows the same picture already.
     bool isNew() const { return isNew_; }
 
     /// Reads the present picture of the target.

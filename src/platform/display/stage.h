@@ -56,7 +56,8 @@ public:
     void captureTouch(int id, Node& node);
     /// Gives all touches to the stage. Call this when the nodes that have them are being covered.
     void freeTouches();
-    /// Gives this node all touches that began within its area and whose own node can no longer be touched.
+    /// Gives this node the touches that began within its area, if they belong to the stage or their node can no longer be
+    /// touched.
     void takeUpTouches(Node& node);
     const std::vector<Touch>& touches() const { return touches_; }
 

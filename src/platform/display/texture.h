@@ -11,7 +11,7 @@ namespace display {
 class Page;
 
 /// A part of a page, measured in units of the stage. If a picture was trimmed, its texture is still as large as the whole
-/// picture, its frame, and the pixels lie somewhere inside. Textures are compared by their address.
+/// picture (the frame), and the pixels lie somewhere inside. Textures are compared by their address.
 class Texture {
 public:
     /// `region` is in pixels of the page. `frame` is in pixels, too, relative to the corner of the region. An empty frame means

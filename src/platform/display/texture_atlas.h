@@ -18,7 +18,7 @@ public:
         lent // each texture is read when it is requested, and freed when nobody holds it any more
     };
 
-    /// Reads a list of textures. The current painter reads and keeps the pages that the list names.
+    /// Reads a list of textures. With `Pages::kept`, the current painter also reads and keeps the pages that the list names.
     static base::Result<TextureAtlas> load(const std::filesystem::path& list, Pages pages = Pages::kept);
 
     /// Makes an atlas of the parts of one picture. `list` is the text of a list that names them.

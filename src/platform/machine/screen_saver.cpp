@@ -7,7 +7,7 @@
 
 namespace machine {
 
-/// If the desktop offers no service for it, SDL suspends the screen saver through X11 but never resumes it. This function does.
+/// If the desktop has no service for the screen saver, SDL suspends it through X11 but never resumes it. This function does.
 void enableScreenSaver(SDL_Window* window)
 {
     SDL_EnableScreenSaver();

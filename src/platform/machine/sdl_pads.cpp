@@ -46,7 +46,8 @@ void SdlPads::handle(const SDL_Event& event)
         if (event.cbutton.button < std::size(BUTTONS) && BUTTONS[event.cbutton.button] >= 0)
             move(event.cbutton.which, "BUTTON_", BUTTONS[event.cbutton.button], event.cbutton.state);
         break;
-    // If SDL has no table of a pad's controls, they keep the numbers that the pad gives them, and the player sets them up.
+    // If SDL has no table of a pad's controls, they are numbered in the pad's own order: first the axes, then the buttons. The
+    // player sets them up.
     case SDL_JOYAXISMOTION:
         if (withoutTable(event.jaxis.which))
             move(event.jaxis.which, "AXIS_", event.jaxis.axis,

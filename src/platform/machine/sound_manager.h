@@ -12,8 +12,8 @@
 
 namespace machine {
 
-/// A volume and a pan for the sounds that are played on this track. Stopping the track or changing its volume affects only its
-/// latest sound; earlier ones play on.
+/// A volume and a pan for the sounds that are played on this track. If several of them are playing, `stop` and
+/// `setVolumeMultiplier` affect only the latest.
 class SoundTrack {
 public:
     static constexpr const char* BGM_TRACK = "BGM_TRACK";

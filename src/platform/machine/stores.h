@@ -21,7 +21,7 @@ class Stores {
 public:
     /// Makes the folder when it is missing. An empty path keeps everything in memory.
     explicit Stores(std::filesystem::path folder);
-    /// Writes everything to the device before it ends.
+    /// Calls `flush`.
     ~Stores();
 
     static Stores& current();

@@ -12,7 +12,7 @@ class Entry;
 /// reaches t.
 class Timeline : public Animatable {
 public:
-    explicit Timeline(Juggler* juggler = nullptr) // null: `root()` at the moment of the first entry
+    explicit Timeline(Juggler* juggler = nullptr) // null: `root()`, read anew whenever the timeline joins a juggler
         : home_(juggler)
     {
     }

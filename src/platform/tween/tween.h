@@ -57,7 +57,7 @@ struct Tween {
     Repeat repeat = Repeat::restart;
     enum class Moment {
         start, // before the start values are read
-        repeat, // at the beginning of each repetition
+        repeat, // when the tween begins again
         update // in every step, including the first and the last one
     };
     std::function<void(Moment)> onProgress = {};

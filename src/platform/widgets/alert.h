@@ -30,7 +30,7 @@ public:
     void setGap(double value) { change(gap_, value); }
 
     void close() override;
-    /// Emitted when the alert has left the stage.
+    /// Emitted by `close`, after the alert has left the stage.
     base::Signal<> closed;
 
 protected:

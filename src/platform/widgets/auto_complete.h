@@ -11,7 +11,7 @@ class AutoComplete : public TextInput {
 public:
     AutoComplete();
 
-    /// Sets the texts that are offered, in this order.
+    /// Sets the known texts. They are offered in this order, but those that begin with the typed text come first.
     void setSource(std::vector<std::string> value) { source_ = std::move(value); }
 
     /// The list of offers, to change its look. It opens below the field, or above it if there is too little room below and more

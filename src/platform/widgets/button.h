@@ -103,7 +103,7 @@ protected:
     virtual void layoutContent(const base::Rectangle& area);
 
     display::Node* icon() const { return icon_.get(); }
-    /// Whether one of icon and label stands above the other.
+    /// Whether the icon stands above or below the label.
     bool isStacked() const { return iconPosition_ == IconPosition::top || iconPosition_ == IconPosition::bottom; }
     /// The background that is shown now.
     display::Node* skin() const { return skin_.get(); }

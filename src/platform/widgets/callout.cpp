@@ -75,7 +75,7 @@ void Callout::follow()
     const bool isBeside = side_ == Side::left || side_ == Side::right;
     const double distance = (isBeside ? arrow.x : arrow.y) + arrowGap_;
 
-    // A bubble that is too high for the room beside its target becomes smaller, so that it doesn't cover the target.
+    // A bubble that is too high for the room above or below its target becomes smaller, so that it doesn't cover the target.
     const double room = side_ == Side::above ? target.y - std::max(stagePadding_, roomAtTop_) : stage->height() - target.bottom() - stagePadding_;
     const double needed = height() + distance;
     const double scale = !isBeside && needed > room ? std::max(SMALLEST, room / needed) : 1;
@@ -97,7 +97,7 @@ void Callout::follow()
     if (!arrow_)
         return;
 
-    // The arrow points at the middle of the target, but stays beside the bubble.
+    // The arrow points at the middle of the target, as far as the corners of the bubble allow.
     const double across = std::clamp((target.middle().x - place.x) / scale - arrow.x / 2, std::min(padding_.left, width() / 2),
         std::max(width() / 2, width() - padding_.right - arrow.x));
     const double down = std::clamp((target.middle().y - place.y) / scale - arrow.y / 2, std::min(padding_.top, height() / 2),

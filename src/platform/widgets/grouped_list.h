@@ -32,7 +32,7 @@ public:
         std::string footer = {}; // empty: there is none
     };
     void setGroups(const std::vector<Group>& groups);
-    /// Call this when titles or footers have changed.
+    /// Makes the rows of titles and footers read their texts again.
     void updateGroups();
     /// The style name that headers and footers get before they are styled.
     void setHeaderStyleName(std::string value) { headerStyleName_ = std::move(value); }

@@ -44,7 +44,7 @@ public:
     void setAccessory(std::shared_ptr<display::Node> value);
     AccessoryPosition accessoryPosition() const { return accessoryPosition_; }
     void setAccessoryPosition(AccessoryPosition value) { change(accessoryPosition_, value); }
-    /// The distance to the accessory: NaN until it is set; an infinite one puts the accessory at the far edge.
+    /// The distance that icon and label keep from the accessory. While it is NaN or infinite, `gap` is used instead.
     double accessoryGap() const { return accessoryGap_; }
     void setAccessoryGap(double value) { change(accessoryGap_, value); }
     const base::Point& accessoryOffset() const { return accessoryOffset_; }

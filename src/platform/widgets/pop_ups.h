@@ -74,7 +74,7 @@ private:
         std::shared_ptr<display::Node> overlay = {}; // null if the pop-up is not modal
         base::Rectangle place = {}; // where the pop-up stood before it began to close
         std::shared_ptr<display::Node> last = {}; // an invisible node that blocks touches at that place
-        double darkness = 0; // the alpha of the overlay
+        double darkness = 0; // the alpha of the overlay after it has faded in
         bool isCentered = false;
         base::Connection leaving = {};
         base::Connection resizing = {};

@@ -22,10 +22,10 @@ public:
     enum class Bars {
         none,
         floating, // only while it scrolls
-        fixed // always; they lie above the content and can be dragged
+        fixed // whenever the content is too large; they lie above it and can be dragged
     };
 
-    /// The style name of the thumb of its bars, which are buttons.
+    /// The style name of the thumbs of its scroll bars. Each thumb is a button.
     static constexpr const char* SCROLL_BAR_THUMB = "scroll-bar-thumb";
 
     Scroller();

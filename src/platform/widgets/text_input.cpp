@@ -314,7 +314,8 @@ void TextInput::refresh()
     refreshMarks();
 }
 
-/// Moves the text so that the caret is visible, or without the focus the beginning. A single line is centred vertically.
+/// Moves the text so that its caret is visible, or its beginning if the field does not have the focus. A single line is centred
+/// vertically.
 void TextInput::placeText(double room, double roomDown)
 {
     const bool isOneLine = lines_ == Lines::one;

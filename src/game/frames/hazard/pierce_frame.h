@@ -20,7 +20,7 @@ private:
     std::shared_ptr<space::RectCollider> collider_;
 };
 
-/// Thorns that hide until the knight comes near.
+/// Thorns that can hide.
 class HiddenPierceFrame : public PierceFrame {
 public:
     HiddenPierceFrame(std::uint32_t teamCode, std::uint32_t type);

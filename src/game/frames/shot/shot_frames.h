@@ -76,7 +76,7 @@ class IceFrame : public BaseShotFrame {
 public:
     explicit IceFrame(std::uint32_t teamCode, const Placement& start = {});
     void animIce0();
-    /// Shows the ice, which freezes others for one step.
+    /// Shows the ice. Whoever touches it in this step freezes.
     void animIce1();
     void animIce2();
 };

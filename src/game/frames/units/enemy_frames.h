@@ -25,7 +25,7 @@ public:
 
     /// Shows a mood. Head and equipment change at once, face and skin at the next `reset`.
     void setFace(std::uint32_t status = STATUS_CALM) override;
-    /// Sets the colours. The colours that are set first are kept for all times when the orc is not of stone.
+    /// Sets the colours. The first ones are remembered: `setFace` brings them back for every mood but stone.
     void setSkinColor(const SkinColors& colors) override;
     void reset() override;
 
