@@ -42,6 +42,8 @@ TEST(OptionResponseBox, TheValueBesideASliderLeavesWhenKeysGoOnToTheNextRow)
     using machine::KeyCode;
     BoxStage test;
     const ui::MenuKeys keys;
+    save::SettingManager::CurrentManager().applyBGMVolume();
+    save::SettingManager::CurrentManager().applySFXVolume();
     const auto box = std::make_shared<boxes::OptionResponseBox>();
     box->show();
     test.advance(0.4);
