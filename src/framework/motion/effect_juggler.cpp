@@ -51,7 +51,7 @@ void EffectJuggler::advanceTime(double seconds)
         return;
     time_ += seconds;
     const bool haveAllStarted = isCompleted(); // in an earlier frame
-    while (!work.isInterrupted() && !tweens_.isActive() && startLoop()) {
+    while (!work.isInterrupted() && !tweens_.isActive() && startLoop(work)) {
         if (tweens_.duration() <= 0)
             time_ = 0; // a loop without movement lasts a frame
         if (time_ <= 0)
@@ -66,11 +66,10 @@ void EffectJuggler::advanceTime(double seconds)
 
 /// Starts the next loop at the time at which the one before has ended. Returns false if no loop starts, or if a function
 /// that is called here stops or destroys this juggler.
-bool EffectJuggler::startLoop()
+bool EffectJuggler::startLoop(const Work& work)
 {
     time_ = isRunning_ ? time_ - tweens_.duration() : 0;
     tweens_.clear();
-    const Work work(work_);
     const bool isRunning = !isCompleted() && (!isValidFunc || isValidFunc());
     if (work.isInterrupted())
         return false;

@@ -73,7 +73,7 @@ protected:
 private:
     static inline base::CounterUtils UID_CREATOR { 1, 0 };
 
-    bool startLoop();
+    bool startLoop(const Work& work);
 
     std::uint32_t uid_ = UID_CREATOR.newUID();
     base::Link<display::Node> target_;
