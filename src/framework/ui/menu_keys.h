@@ -30,7 +30,7 @@ private:
         right,
         up,
         down,
-        next, // also out of a text field
+        next, // moves to the next control, even from a text field
         confirm,
         cancel,
         pause // cancels a box; in a level, emits `escaped`

@@ -172,7 +172,7 @@ void BaseBoss::deathNow()
     static constexpr double INTERVAL = 0.1;
     BaseGroundObject::deathNow();
     stopAttack();
-    moveGraphicsTo(*level_.planes().passiveObject); // it lies behind the statue, and behind the knight who strikes that
+    moveGraphicsTo(*level_.planes().passiveObject); // the statue and the knight are drawn in front of it
     defeatedRecord(std::to_string(level_.level())).setValue(1);
     for (int i = 0; i * INTERVAL <= DURATION; ++i)
         dust_.call(i * INTERVAL, [this] { createDeathDust(); });

@@ -12,8 +12,7 @@ class Helmet;
 class Shield;
 class Weapon;
 
-/// What a ground unit wears. The pieces stay for the whole run: they are rows of the catalogues, or the plain ones of
-/// an enemy set.
+/// What a ground unit wears. The pieces exist as long as the program runs.
 struct BaseSet {
     const Helmet* helmet = nullptr;
     const Armor* armor = nullptr;

@@ -43,7 +43,7 @@ public:
     virtual std::uint32_t level() const = 0;
     /// Whether the level is a run against the clock.
     virtual bool isRushMode() const = 0;
-    /// Coins throw bombs in a run against the clock. In a cursed level they always do, but no level is cursed yet.
+    /// Whether coins can release bombs even without a run against the clock. No level is cursed yet.
     virtual bool isCursed() const { return false; }
     /// Whether advanced orcs stay stone.
     virtual bool isAllStoneOrc() const = 0;

@@ -40,7 +40,7 @@ private:
     }
 
     const cycle::Timer& timer_;
-    std::optional<int> missedSince_; ///< the step in which the window first found the object gone
+    std::optional<int> missedSince_; ///< the step in which the place was first seen without the object
     std::function<bool(const base::Rectangle&)> isSeen_;
 };
 

@@ -34,7 +34,7 @@ std::uint32_t XORShiftStar32::randomUint()
     seek_ ^= seek_ << 13;
     seek_ ^= static_cast<std::uint32_t>(static_cast<std::int32_t>(seek_) >> 17); // the signed shift copies the sign bit
     seek_ ^= seek_ << 5;
-    // The product keeps the 53 bits of a double before it is cut to 32.
+    // The product is rounded to the 53 significant bits of a double. Only then is it cut to its lowest 32 bits.
     return toUint32(static_cast<double>(seek_) * 1597334677.0);
 }
 

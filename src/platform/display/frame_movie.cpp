@@ -81,7 +81,7 @@ std::vector<FrameMovie::Mark> FrameMovie::readMarks(const pugi::xml_node& root, 
     return marks;
 }
 
-/// Values that a key does not give are those of the key before. Only the ease is not taken over.
+/// Values that a key does not give are those of the key before, except for the frame and the ease.
 FrameMovie::Key FrameMovie::readKey(const pugi::xml_node& element, const Key& before)
 {
     Key key;
