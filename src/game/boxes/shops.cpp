@@ -24,7 +24,7 @@ namespace {
 
     const std::vector<std::string> THREE_ROWS { "row1", "row2", "row3" };
     constexpr double ROW_HEIGHT = 30;
-    constexpr double PRICE_LIFT = 0.25; // how far the price is lifted off the button's edge, in shares of its row
+    constexpr double PRICE_LIFT = 0.25; // how far the price is lifted off the button's lower edge, as a share of the row height
     constexpr double ICON_SIZE = 66; // the size of the picture of a piece of equipment
     constexpr double RESPAWN_HEIGHT = 200; // how far above Death the knight comes back to life
     constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
@@ -190,7 +190,7 @@ void PurchaseListResponseBox::refreshList()
     for (const Offer& offer : offers_) {
         if (offer.item)
             offer.button->setLabel(offer.item->displayName());
-        offer.button->setEnabled(offer.item && std::ranges::find(worn, offer.item) == worn.end());
+        offer.button->setEnabled(offer.item && !offer.item->isSkipped() && std::ranges::find(worn, offer.item) == worn.end());
     }
 }
 
