@@ -86,7 +86,7 @@ TEST_F(AdNetworks, AdmobShowsPicturesAndKeepsTheGameQuiet)
     EXPECT_NE(google.takeCalls().find(R"(addKeyword["game"] addKeyword["action"])"), std::string::npos);
 
     ask(AdNetworkManager::STATUS_GAME_WIN, "AM_INTERSTITIAL");
-    EXPECT_NE(google.takeCalls().find("ShowInterstitial[null]"), std::string::npos); // a desktop has no unit id for it
+    EXPECT_NE(google.takeCalls().find("ShowInterstitial[null]"), std::string::npos); // a desktop has no unit id
     EXPECT_EQ(takeEvents(), "Ad Requested: Admob unknown Ad Mediator Success: AM_INTERSTITIAL ");
     stage.stage.touch(1, display::TouchPhase::began, { 10, 10 });
     google.tell("onAdLoaded");

@@ -90,7 +90,7 @@ TEST_F(StateMachineTest, ATreeDecidesOnEveryTenthStep)
     machine.setBehaviorTree(&tree);
     step(21, &tree); // the tree chooses a branch and then begins `move`
     EXPECT_EQ(log, "wm");
-    step(21, &tree); // `move` repeats itself until it is the tree's turn
+    step(21, &tree); // `move` repeats itself until the tree decides again
     EXPECT_EQ(log, "wmm!hwm");
     isAwake = false;
     step(30, &tree);
@@ -195,7 +195,7 @@ TEST_F(StateMachineTest, PlaysTheTweensThatAStateBringsAlong)
     EXPECT_EQ(log, "");
     machine.timeline().setPaused(false);
     step(1 + 8);
-    EXPECT_DOUBLE_EQ(x, 14); // the second one has run for two steps
+    EXPECT_DOUBLE_EQ(x, 14); // the second tween has run for two steps
     EXPECT_EQ(log, "slide");
 
     machine.timeline().setReversed(true);

@@ -16,7 +16,7 @@
 
 namespace {
 
-/// Servers that fail, and a player who uses them all the same.
+/// Servers that fail, and a player who still uses them.
 struct BadDays : testing::Test {
     struct Service {
         const char* path; // the path to which the player sends something

@@ -3,7 +3,7 @@
 
 namespace {
 
-/// The game centre of the device, with one board of scores.
+/// The game centre of the device, and the boxes that it opens.
 struct LocalGameCenter : testing::Test {
     void submit(const std::string& name, int score)
     {

@@ -106,12 +106,12 @@ TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
         machine::keyboard().release(key);
         screen.advance(0.1);
     };
-    press(KeyCode::TAB); // the first field
+    press(KeyCode::TAB); // moves the focus to the first field
     machine::keyboard().type("Hello");
     press(KeyCode::ENTER); // only ends the line
     machine::keyboard().type("orcs");
-    press(KeyCode::TAB); // past the button that clears the text
-    press(KeyCode::UP); // arrows lead out of a text as well
+    press(KeyCode::TAB); // skips the button that clears the text
+    press(KeyCode::UP); // arrow keys can leave a text field, too
     machine::keyboard().type("1");
     press(KeyCode::DOWN);
     machine::keyboard().type("a@b.example");
@@ -127,7 +127,7 @@ TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
     ratings.setRatingBox(
         { .portalAppID = "key", .ratingStatURL = online::Url(server.address() + "/statistics"), .portalURL = server.address() + "/rating" });
     ratings.remindRateUs(2, 1); // the first visit
-    ratings.remindRateUs(2, 1); // from now on the player is not asked for an hour
+    ratings.remindRateUs(2, 1); // after this call, no reminder is due for an hour
     base::advanceWallClock(3700);
     ratings.remindRateUs(2, 1);
     EXPECT_EQ(boxCount(), 0);

@@ -128,7 +128,7 @@ TEST_F(Share, SendsThePictureOnce)
     const std::string asked = posted();
     EXPECT_TRUE(asked.starts_with("POST /1.1/statuses/update_with_media.json|"));
     EXPECT_EQ(successes, 1);
-    twitter.start(social::BaseOAuth::Silence::yes); // somebody else signs in
+    twitter.start(social::BaseOAuth::Silence::yes); // a sign-in for another purpose
     EXPECT_EQ(posted(), "");
     EXPECT_EQ(successes, 1);
 }
@@ -210,7 +210,7 @@ TEST_F(Share, WhatFailedIsNotPostedWithTheNext)
     const auto verification = network.replies["1.1/account/verify_credentials.json"];
     const std::function<void()> waysOn[] = {
         [this] { stage.popUps.closeModal(); }, // the knight has died behind the alert
-        [this] { stage.popUps.removeAll(); }, // or has left the level
+        [this] { stage.popUps.removeAll(); }, // the player has left the level
     };
     for (const auto& goOn : waysOn) {
         network.replies["1.1/account/verify_credentials.json"] = { 500 };
@@ -233,7 +233,7 @@ TEST_F(Share, OpensTheNetworksPageWithoutASignIn)
     manager.addShareTwitterHandler("a", link);
     manager.getShareTwitterHandler("a")();
     EXPECT_FALSE(manager.getShareTwitterHandler("Share Hight Score"));
-    EXPECT_EQ(successes, 0); // since Twitter has no address here
+    EXPECT_EQ(successes, 0); // the link does not have Twitter's address yet
     EXPECT_EQ(stage.popUps.all().size(), 1u);
     link.setMainURL("https://t.example/intent/tweet");
     manager.addShareTwitterHandler("a", link);

@@ -218,7 +218,7 @@ TEST_F(SignInWithin, TheAlertAboutAnOldTokenGoesOnceHeHasANewOne)
     network.replies["oauth/access_token"] = { 200, "oauth_token=t&oauth_token_secret=ts" };
     flow.start(social::BaseOAuth::Silence::no);
     finishRequests();
-    EXPECT_EQ(stage.popUps.all().size(), 2u); // the alert, and the page above
+    EXPECT_EQ(stage.popUps.all().size(), 2u); // the alert, and the page above it
     page->go(std::string(BACK) + "?oauth_token=r&oauth_verifier=v");
     EXPECT_EQ(takeEvents(), "complete close ");
     EXPECT_EQ(stage.popUps.all().size(), 0u);
@@ -242,7 +242,7 @@ TEST_F(SignInWithin, NothingStaysOpenWhenHeLeavesThePage)
 {
     struct Patient : social::FacebookOAuth {
         using FacebookOAuth::FacebookOAuth;
-        using FacebookOAuth::showProcessingAlert; // without a button
+        using FacebookOAuth::showProcessingAlert; // shows an alert without a button
     };
     Patient flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
     listen(flow);

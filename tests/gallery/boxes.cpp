@@ -192,7 +192,7 @@ namespace {
         box->show();
     }
 
-    /// Shows other games of the maker, as their server would list them.
+    /// Shows other games of the maker, as the maker's server would list them.
     void showGames(Page& page)
     {
         auto manager = std::make_unique<social::PromoteManager>(social::PromoteManager::Setting());

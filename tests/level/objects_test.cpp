@@ -127,7 +127,7 @@ TEST(SpawnWindow, WakesWhatIsNearAndBringsBackWhatIsGone)
     const auto area = std::make_shared<level::StaticSpawnPoint>(wide, base::Point { 480, 0 });
     area->spreadWithinRect({ 480, 0, 1000, 64 });
     window.addSpawnPoint(area);
-    asleep.setActivated(false); // until somebody wakes it
+    asleep.setActivated(false); // the window must not wake this one
     level.addPreCycle(window);
     level.step(5);
     EXPECT_TRUE(near.isActivated());

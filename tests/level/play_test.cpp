@@ -90,7 +90,8 @@ TEST(Play, ThePictureFollowsTheCameraTarget)
     EXPECT_EQ(level.plane.x(), 320 - 352);
     EXPECT_EQ(level.plane.y(), 180 - 74);
 
-    // The target follows the walker one step late. The planes follow the camera one frame late, and go half the way.
+    // The target follows the walker one step late. The planes follow the camera one frame late, and move by
+    // half of the remaining distance in each frame.
     walker.speed = 4;
     for (double x : { -32.0, -32.0, -34.0, -37.0, -40.5 }) {
         level.step();

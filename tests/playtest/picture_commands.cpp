@@ -34,7 +34,7 @@ namespace {
         return answer;
     }
 
-    /// The object to look at: the nearest one of that kind, or the knight.
+    /// The object to look at: the nearest one of that kind, or the knight if there is none.
     level::SimpleGameObject* subject(scripts::BaseScript& script, const std::string& kind)
     {
         level::SimpleGameObject* nearest = script.player();
@@ -51,7 +51,7 @@ namespace {
         return nearest;
     }
 
-    /// The place of this object in a picture, or the middle of the picture while no level plays.
+    /// The place of the `subject` in a picture, or the middle of the picture while no level plays.
     base::Point middleOf(const display::Picture& picture, Session& session, const std::string& kind)
     {
         const auto* world = app::GameWorld::find();
@@ -85,7 +85,7 @@ namespace {
         return write(word(words, 1), sheet);
     }
 
-    /// Lists all visible texts, or only those that contain the given words. Throws if no text contains them.
+    /// Lists all visible texts, or only those that contain the given text. Throws if none contains it.
     Json texts(Session& session, const Words& words)
     {
         const std::string wanted = words.size() > 1 ? words[1] : "";

@@ -83,8 +83,8 @@ namespace {
         return Json::object();
     }
 
-    /// The distance to the nearest enemy at the knight's height, if there is one within `reach` pixels. It is negative if the
-    /// enemy is on the left.
+    /// The distance to the nearest enemy at about the knight's height, if there is one within `reach` pixels. It is negative if
+    /// the enemy is on the left.
     std::optional<double> distanceToEnemy(Session& session, double reach)
     {
         const Json knight = look(session, "knight");

@@ -170,7 +170,7 @@ TEST(CharacterEquipInfo, WhatTheKnightRefusesIsNotSaved)
         EXPECT_EQ(record.helmetID, "Helmet_00019");
         EXPECT_EQ(popUps.all().size(), 1) << "the player is told";
     }
-    // Outside of levels the heavy outfit is saved, and the result tells that it is too heavy.
+    // Outside of levels the heavy outfit is saved, but the result is still false.
     info.setNewEquipment(heavy);
     EXPECT_FALSE(info.setEquipmentToPlayer());
     EXPECT_EQ(record.helmetID, "Helmet_00004");

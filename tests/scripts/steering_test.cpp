@@ -92,7 +92,7 @@ TEST_F(Pads, LeaveTheKeysToOthersUntilTheyAreReallyMoved)
     pads.move(id, "AXIS_0", 0);
     recorder.connect();
     EXPECT_EQ(held(), "");
-    recorder.keyDown(LEFT); // by another device
+    recorder.keyDown(LEFT); // as if another device held the key
     pads.move(id, "AXIS_0", 0.01);
     EXPECT_EQ(held(), "L") << "sticks tremble at rest";
     recorder.keyUp(LEFT);

@@ -214,7 +214,7 @@ TEST(QuadTreePlane, ShowsWhatTakesPart)
 
 TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
 {
-    // This also holds across the borders of the tree's nodes and outside of the tree, while nodes are split and joined.
+    // Pairs are also found across the borders of the tree's nodes and outside of the tree, while nodes are split and joined.
     std::mt19937 random(5);
     const auto draw = [&](double from, double to) { return std::uniform_real_distribution(from, to)(random); };
     const auto intersect = RectCollideCheck::getIntersection;
@@ -234,7 +234,7 @@ TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
                 thing.place.moveTo(draw(-100, reach), draw(-100, reach));
                 thing.colliders.setActivated(draw(0, 1) > 0.2);
             }
-            // In every other pass the reactions take colliders out, bring them back and hand them on.
+            // In every other pass the reactions remove colliders, add them again, and switch them on or off.
             disturbance = [&] {
                 Thing& thing = *things[random() % things.size()];
                 Thing& other = *things[random() % things.size()];

@@ -127,7 +127,7 @@ TEST(CameraTarget, KeepsItsHeightDuringAJump)
     target.update();
     EXPECT_EQ(target.y(), unit.y());
 
-    unit.update(); // stands for one step more, then walks off a ledge
+    unit.update(); // the unit stands for one more step, and then walks off a ledge
     target.update();
     step(0, 1);
     EXPECT_EQ(target.y(), unit.y() + 7);

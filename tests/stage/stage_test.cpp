@@ -62,7 +62,7 @@ TEST(Statue, StandsBehindTheKnightAtItsFootAndIsStruckByHim)
     TestSave save;
     TestArena level(room);
     auto& statue = level.add<StatueObject>({ level.player->x(), level.at('S').y - 3 }, StatueObject::Plinth::hidden);
-    level.player->equipSet(profile::PlayerSet(profile::DEMON)); // the strike of a trident begins far in front of him
+    level.player->equipSet(profile::PlayerSet(profile::DEMON)); // the strike of a trident begins far in front of the knight
     level.step();
     EXPECT_EQ(level.plane.indexOf(statue.graphics()), 0);
     for (const std::uint32_t side : { TestArena::LEFT, TestArena::RIGHT }) {
@@ -211,7 +211,7 @@ TEST(Platforms, CarryTheKnightToTheirEndAndBack)
     const double start = level.player->x();
     level.seconds(0.5);
     EXPECT_NEAR(level.player->x() - start, 32, 3);
-    level.seconds(3.5); // it turned after three seconds and is back
+    level.seconds(3.5); // the platform turned after three seconds and is back
     EXPECT_NEAR(level.player->x(), 100, 5);
 }
 
@@ -264,7 +264,7 @@ TEST(Platforms, ATileAloneBreaksUnderTheFirstUnlessItIsSound)
 
 TEST(DroppingCeiling, PushesAsideOrCrushes)
 {
-    // He stands on the ground at 256; his feet reach 15 pixels to the right.
+    // The knight stands on the ground at 256; his feet reach 15 pixels to the right.
     for (const auto& [offset, hp] : { std::pair { 10.0, 5.0 }, { -20.0, 0.0 } }) {
         TestArena level(room);
         const double start = level.player->x();
@@ -315,7 +315,7 @@ TEST(Runes, NobodyGetsUpThroughAGateOrTheLidOfAFight)
             level.step(10);
             level.hold(TestArena::LEFT);
             for (int i = 0; i < 12; ++i)
-                level.press(TestArena::JUMP, steps); // presses the key again within the same step
+                level.press(TestArena::JUMP, steps); // the next press follows the release without a step between them
             level.release(TestArena::LEFT);
             level.step(20);
             EXPECT_GT(level.player->y(), gate.bottom()) << "with the key held for " << steps << " steps";

@@ -18,7 +18,7 @@
 #include <string>
 
 /// A test level for the objects of the game. 'K' is where the knight stands, in his first outfit. The level counts by name
-/// what its objects ask it to make, except for orcs. The shots and effects that it makes do nothing.
+/// what its objects ask for, except for orcs. The shots and effects that it makes do nothing.
 class TestArena : public TestLevel, public rules::ILevel, public rules::IFactories, public rules::IStageView {
 public:
     static constexpr std::uint32_t LEFT = 37;

@@ -13,7 +13,7 @@
 
 /// A small level drawn in text, one character for each tile of 64 pixels:
 ///   #  ground          /  \  ground that rises or falls to the right       |  wall
-///   =  one-way platform      ~  liquid that takes 0.3 of each movement       _  ground of ice
+///   =  one-way platform      ~  liquid that slows movement by 30 %           _  ground of ice
 /// Any other character is a place that `at` finds. The level has already made three steps, as every level has when play
 /// begins.
 class TestLevel : public level::Script {

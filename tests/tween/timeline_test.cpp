@@ -13,7 +13,7 @@ void step(int count = 1)
 
 TEST(Timeline, FiresInTheFirstStepThatReachesTheTime)
 {
-    // Sums of 0.02 in binary numbers would miss some of these by a step.
+    // If the time were a sum of many 0.02, rounding errors would shift some of these calls by a step.
     for (const int delay : { 13, 26, 50, 100, 130, 260 }) {
         for (const int lead : { 0, 8, 34, 47 }) {
             Timeline timeline;

@@ -23,7 +23,7 @@ TEST(VelocityProperty, LosesTheLastStepOfAMovement)
     values::VelocityProperty run3;
     run3.setVelocity(timer, 75, 0.3, tween::linear);
     run3.start();
-    EXPECT_NEAR(run(run3, 14), 70 * 14 / 15., 1e-9); // the loss of the last step is shared by all steps
+    EXPECT_NEAR(run(run3, 14), 70 * 14 / 15., 1e-9); // all 15 steps together cover only 70 of the 75 pixels
     EXPECT_FALSE(run3.isCompleted());
     EXPECT_NEAR(run(run3, 1), 70 / 15., 1e-9);
     EXPECT_TRUE(run3.isCompleted());

@@ -101,7 +101,7 @@ TEST(List, ItsBarCanBeDragged)
     LongList rows;
     rows.list->setScrollBars(Scroller::Bars::fixed);
     rows.test.advance(0.04);
-    rows.test.drag({ 92, 5 }, { 92, 85 }); // half of the bar's way
+    rows.test.drag({ 92, 5 }, { 92, 85 }); // half of the distance that the thumb can move
     rows.test.advance(1);
     EXPECT_EQ(rows.list->verticalScrollPosition(), 400);
     EXPECT_EQ(rows.taps, "");

@@ -31,7 +31,7 @@ double FuncLoader::apply(double duration)
         base::log("[Quarn] Script Loading... " + debugMsg_ + " ...");
     const double end = FuncObject::apply(duration);
     hasRun_ = true;
-    // Under simulated time a slice always has four steps, however fast the machine is.
+    // Under simulated time a slice runs at most four steps, however fast the machine is.
     return base::isTimeSimulated() ? duration + timeLimit_ / 4 : end;
 }
 

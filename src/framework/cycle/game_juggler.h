@@ -16,7 +16,7 @@ public:
         off,
         activated
     };
-    /// While this juggler is activated, `jugglerOnActivated` advances it. Without that one its owner must advance it.
+    /// While this juggler is activated, `jugglerOnActivated` advances it. If that is null, the owner must advance it.
     explicit GameJuggler(tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::off)
         : parent_(jugglerOnActivated)
     {
@@ -42,7 +42,7 @@ private:
 
     tween::Juggler* parent_;
     bool isActivated_ = false;
-    std::deque<Start> pending_; // a null pointer is a break point
+    std::deque<Start> pending_; // an empty function is a break point
     std::vector<std::shared_ptr<tween::Animatable>> playing_;
 };
 

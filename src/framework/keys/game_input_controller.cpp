@@ -95,7 +95,7 @@ void GameInputController::removeGameInputHandler(const std::string& id)
     if (!serves(id) || hasDeviceEnabled() || std::exchange(isLost_, true))
         return;
     script_.pauseGame(level::Script::Pause::lostPad, this);
-    // The question waits for the next frame: a machine that wakes up loses its pads and finds them again.
+    // The check waits for the next frame: a machine that wakes up loses its pads and finds them again.
     next_ = tween::mainJuggler().call(0, [this] { check(); });
 }
 

@@ -41,8 +41,8 @@ protected:
 
     /// Called when a control of any pad has moved.
     virtual void changeInputHandler(const machine::GamePadChange& change);
-    /// Called when the value of a control has changed. It gets the control's `GamePad` bits and the value, which is 0 within
-    /// the dead zone.
+    /// Called when the value of a control has changed, with the control's `GamePad` bits and the value, which is 0 within the
+    /// dead zone.
     virtual void onChangeInput([[maybe_unused]] std::uint32_t gamepadId, [[maybe_unused]] double value) { }
     /// Holds the key while the value is at least 0.5.
     virtual void buttonChange(std::uint32_t keycode, double value);

@@ -31,7 +31,7 @@ void GamePadSettingListItemData::changeControl(const machine::GamePadChange& cha
 {
     const std::string id = change.padId;
     if (const auto alert = alert_.lock())
-        alert->close(); // which ends the waiting, too
+        alert->close(); // this also ends the waiting
     GameInputManager::currentManager().setUpNeeded(id);
 }
 

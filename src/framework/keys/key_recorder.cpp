@@ -81,7 +81,7 @@ void KeyRecorder::connect()
 void KeyRecorder::disconnect(AutoReleaseKeys autoReleaseKeys)
 {
     if (controllers_.empty() || hasAnyConnection())
-        resetKeysInFrame(); // otherwise the releases of an earlier disconnection would be lost
+        resetKeysInFrame(); // a second disconnection keeps the releases of the first one
     if (autoReleaseKeys == AutoReleaseKeys::yes)
         keyUpAll();
     for (BaseController* controller : controllers_)

@@ -24,7 +24,7 @@ PressCombination::PressCombination(
 bool PressCombination::matchCombo(std::span<const BaseKey> keySequence) const
 {
     constexpr std::size_t FEWEST_EVENTS = 4;
-    constexpr double TOLERANCE = 1e-9; // allows for the error of many frames added up
+    constexpr double TOLERANCE = 1e-9; // allows for the rounding errors of many frames
     if (keySequence.size() < FEWEST_EVENTS)
         return false;
     double gap = 0; // the time from this event to the next press
@@ -32,7 +32,7 @@ bool PressCombination::matchCombo(std::span<const BaseKey> keySequence) const
     for (std::size_t i = keySequence.size() - 1; i > 0 && left > 0; --i) {
         const BaseKey& key = keySequence[i];
         if (key.release() & keyBit_)
-            return false; // the combination has already been released since
+            return false; // the earlier presses have already been used for the combination
         if (const std::uint32_t pressed = key.press() & ~keySequence[i - 1].press()) {
             if (pressed != pressCombination_[--left] || gap > pressDuration_ + TOLERANCE)
                 return false;

@@ -24,8 +24,8 @@ public:
     bool disconnect() override;
 
 protected:
-    /// Handles the touches. Of several fingers the first one counts, and a finger counts before a mouse that only hovers.
-    /// With `Hold::yes` each finger is a press of its own.
+    /// Handles the touches. A finger counts before a mouse that only hovers. With `Hold::no` only the first of several
+    /// fingers counts. With `Hold::yes` each new finger presses the key again, and the last one to leave releases it.
     virtual void touchHandler(const display::TouchEvent& event);
     virtual void touchBeginHandler(const display::Touch& touch);
     virtual void touchEndedHandler(const display::Touch& touch);

@@ -84,7 +84,7 @@ namespace {
         std::vector<Part> parts;
         if (amount == 1)
             return { space, part(name + "_0"), space };
-        const int count = amount == 0 ? 1 : amount; // the amount 0 means one part that takes the whole room
+        const int count = amount == 0 ? 1 : amount; // the amount 0 means one part without gaps
         for (int i = 0; i < count; ++i) {
             if (i > 0 && gap != 0)
                 parts.push_back(space);

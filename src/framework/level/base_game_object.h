@@ -12,8 +12,8 @@ class BasePlane;
 
 namespace level {
 
-/// An object with any number of pictures and colliders. In each step it updates its pre cycles, then its coordination and its
-/// post cycles; the planes update the pictures and colliders.
+/// An object with any number of pictures and colliders. In each step it updates its pre cycles, its coordination and its post
+/// cycles; the planes update the pictures and colliders.
 class BaseGameObject : public space::IGameObject {
 public:
     /// Without a coordination it has no place of its own.
@@ -30,8 +30,8 @@ public:
     space::ColliderCollection2D& addColliderCollection(
         std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
 
-    /// Pre cycles run first, in order of addition, whenever they are added. If there are two or more post cycles at `init`,
-    /// the first one runs before the coordination.
+    /// Pre cycles run first, in order of addition, whenever they are added. If there are post cycles at `init`, the first
+    /// one runs before the coordination.
     template <class Item>
     Item& addPreCycle(Item& item)
     {

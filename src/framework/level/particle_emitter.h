@@ -35,7 +35,7 @@ public:
     double delayDuration = 0;
     /// Whether it leaves play at its end. Otherwise it stays in play without particles until it is reset.
     bool disposeOnComplete = true;
-    /// Whether the particles lie on the emitter's plane and do not follow it.
+    /// Whether the particles lie directly on the plane, so that they do not follow the emitter.
     bool isBornOutside = false;
 
     /// Draws `amount` random looks in advance. Each pooled image then takes one of them. With 0 each image draws a look of

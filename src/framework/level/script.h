@@ -108,7 +108,7 @@ public:
         player,
         focus, // the window has lost the focus
         lostPad,
-        setUp, // a new game pad asks what its buttons shall do
+        setUp, // the player is setting up a game pad
         advertisement, // an advertisement covers the game
         loading,
         ended

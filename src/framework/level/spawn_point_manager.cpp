@@ -59,7 +59,7 @@ bool SpawnPointManager::update()
     if (points_.empty() || !(isDue() || hasGoneFar()))
         return false;
     lastPlace_ = reference_.position();
-    for (std::size_t i = 0; i < points_.size(); ++i) // an object that comes back may bring others
+    for (std::size_t i = 0; i < points_.size(); ++i) // making an object may add more points
         updateActivate(*points_[i]);
     return NodeCycle::update();
 }

@@ -16,7 +16,7 @@ public:
         horizontal,
         vertical
     };
-    /// How far the window reaches from its middle toward smaller and greater places.
+    /// How far the window reaches from its middle toward smaller and greater coordinates.
     struct Reach {
         double backward;
         double forward;

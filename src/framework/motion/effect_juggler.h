@@ -9,9 +9,9 @@
 
 namespace motion {
 
-/// Moves a node again and again: a pulse, a flash, a swing. Each kind says what happens in one loop. It stands still while
-/// its target is not on the stage. If it is made with a target, it moves by itself, on the clock of displayed frames.
-/// Otherwise put it on the juggler that shall move it.
+/// Moves a node again and again: a pulse, a flash, a swing. Each derived class defines one loop. An effect stands still while
+/// its target is not on the stage. An effect that is made with a target runs by itself, on the clock of displayed frames.
+/// Any other effect must be added to a juggler.
 class EffectJuggler : public tween::Juggler {
 public:
     /// Whether the log reports each loop that starts.

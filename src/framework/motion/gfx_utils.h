@@ -17,10 +17,11 @@ enum class Reversed {
     no, // the node fades, then its alpha jumps back
     yes // the alpha changes to `toAlpha` and back
 };
-/// Fades the node `repeat` times, `duration` seconds each time. Afterwards the node has its old alpha again.
+/// Fades the node `repeat` times, `duration` seconds each time. Afterwards the node has its old alpha again. With
+/// `Reversed::no` each fade starts at that alpha instead of `fromAlpha`.
 void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE,
     double toAlpha = 0.25, Reversed reversed = Reversed::yes);
-/// Returns the same effect as a tween, which the caller can add to a timeline.
+/// Returns such an effect as a tween, which the caller can add to a timeline. It always starts at `fromAlpha`.
 tween::Tween flashImageWithTween(
     display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE, double toAlpha = 0.25, Reversed reversed = Reversed::yes);
 

@@ -74,7 +74,7 @@ using BatchOutputs = std::vector<Chain>;
 /// destroyed.
 tween::Running batchFromTo(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 
-/// Makes the movements without playing them, so that the caller can inspect or change them first.
+/// Sets the start values immediately, but only returns the movements, so that the caller can inspect or change them first.
 BatchOutputs makeBatch(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 tween::Running play(BatchOutputs outputs, tween::Juggler* juggler = nullptr);
 

@@ -11,7 +11,7 @@
 
 namespace online {
 
-/// A list row with a region and its flag.
+/// A list entry with a region and its flag.
 class RegionListItemData : public ui::SimpleListItemData {
 public:
     RegionListItemData(std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label)
@@ -35,7 +35,7 @@ public:
     static const display::TextureAtlas& TEXTURE_ATLAS_FLAG() { return current().atlas_; }
     /// The names in the player's language, in the order of the English names.
     static const std::vector<std::string>& REGION_NAMES() { return current().regionNames_; }
-    /// Maps from names to keys, and from keys to list rows.
+    /// Maps from names to keys, and from keys to list entries.
     using Keys = std::map<std::string, std::string, std::less<>>;
     using Rows = std::map<std::string, std::shared_ptr<RegionListItemData>, std::less<>>;
     static const Keys& REGION_TO_KEY_DICT() { return current().keyByRegion_; }

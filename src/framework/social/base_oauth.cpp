@@ -131,7 +131,7 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer good. Unless the run is silent, requests a new one.
+/// Forgets a token that is no longer good. Unless the run is silent, requests a new one and shows the failure.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

@@ -11,7 +11,7 @@ class OAuthAccessToken;
 class OAuthRequestToken;
 
 /// Gets a token for the player's permission from a network, stores it, and checks it before use. The player gives the
-/// permission on a page of the network. If that opens in the browser, the player copies a code from there into the game.
+/// permission on a page of the network. If that page cannot return to the game, the player copies a code from it.
 class BaseOAuth : public IAPIActionListener {
 public:
     struct Setting {

@@ -58,10 +58,10 @@ public:
     double bestScore() const;
     /// The score of a row, or of the last one if there are fewer; the largest number if there are none.
     double getScoreAt(int row) const;
-    /// The score to beat for a place on the board.
+    /// The score of the last row, which may be the player's own.
     double bottomScore() const { return getScoreAt(numRead_); }
     bool isAscending() const { return setting_.isAscending; }
-    /// Whether a score is too bad for a place on the board.
+    /// Whether a score is worse than that of the last row.
     bool isLowScore(double score) const { return isAscending() ? score > bottomScore() : score < bottomScore(); }
 
     /// Sends a time. If the player's name or region is unknown, it is asked for first. When the time has been accepted, the
@@ -72,7 +72,7 @@ public:
         no,
         yes // the player is notified only of a failure
     };
-    /// Sends a score that has no place on the board, without the player's name.
+    /// Sends a score without the player's name, but only if it is worse than that of the last row.
     void submitLowScore(double score, Silence silence);
     /// Call this at the end of a run, before its time is sent. From then on the reply to an earlier time only refreshes the
     /// rows.

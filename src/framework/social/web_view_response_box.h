@@ -9,7 +9,7 @@ namespace social {
 /// A small browser. While it is open, the game runs at a very low frame rate.
 class WebViewResponseBox : public ui::ContentBox {
 public:
-    /// The box fills the stage unless there is a designer. The page is its content.
+    /// Without a designer, the box nearly fills the stage. The page is shown inside the box.
     WebViewResponseBox(std::unique_ptr<machine::WebView> webView, Setting setting);
     ~WebViewResponseBox() override;
 

@@ -44,7 +44,7 @@ public:
     bool hasResetAllDimensions() const { return hasResetAllDimensions_; }
 
 protected:
-    /// Draws the colliders that take part, each in its colour.
+    /// Draws the colliders that are not switched off, each in its colour.
     void draw(display::Painter& painter, const display::DrawState& state) override;
 
 private:

@@ -73,7 +73,8 @@ public:
     void moveBy(double x, double y = 0, double z = 0);
     void rotateBy(double w);
 
-    /// Asks for a push-out. It is refused on all axes unless it goes against the last movement.
+    /// Asks for a push-out. It is refused on all axes if it goes the same way as the last movement, or exceeds that by more
+    /// than `UNMOVE_TOLERANCE`.
     bool unmoveBy(double x, double y = 0, double z = 0);
 
     /// A factor for all moves; push-outs are not scaled.

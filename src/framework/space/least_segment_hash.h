@@ -31,7 +31,7 @@ private:
     double height_;
     double invertMinSegmentWidth_;
     double invertMinSegmentHeight_;
-    std::vector<std::uint32_t> hash_; ///< each number with its bits spread to the even places
+    std::vector<std::uint32_t> hash_; ///< for each column or row, its number with the bits spread to the even places
 };
 
 } // namespace space

@@ -9,9 +9,9 @@
 
 namespace space {
 
-/// The collision plane of everything that stands still, above all the terrain. It is a grid with a cell for each map
-/// tile. Moving colliders are registered with the plane, which tests them in each step against the colliders in the cells
-/// that they cover.
+/// The collision plane of everything that stands still, such as the terrain. It is a grid with a cell for each map
+/// tile. Moving colliders are registered with the plane, which tests them in each step against the colliders in the
+/// cells that they cover.
 class StaticGridPlane : public BaseCollisionPlane {
 public:
     StaticGridPlane(std::shared_ptr<const ICollideCheck> collideCheck, int mapWidth, int mapHeight, double tileWidth, double tileHeight,

@@ -70,7 +70,7 @@ public:
 
     /// The key by which a text is found: the text trimmed and in lower case.
     static std::string toKey(const std::string& text);
-    /// Tables and files write a line break as "\n". These turn a text into that form, and back.
+    /// Tables and files write a line break as a backslash and an "n". These turn a text into that form, and back.
     static std::string toPlainText(const std::string& text);
     static std::string fromPlainText(const std::string& text);
 
@@ -84,7 +84,8 @@ public:
     std::filesystem::path missingFile;
 
 private:
-    /// The translation. It is `nullopt` if the table lacks the text, and empty if the table can't contain such a text.
+    /// The translation. It is `nullopt` if the table lacks the text. It is empty if the text is not translated into this
+    /// language, or if the table can't contain such a text.
     std::optional<std::string> translation(const std::string& text) const;
 
     machine::SettingRecord<std::string> record_;

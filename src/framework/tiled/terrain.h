@@ -12,8 +12,8 @@ namespace tiled {
 struct ColliderPlan {
     const TileData& data;
     std::uint32_t teamCode;
-    double ratio1; ///< the solid part of the height at the left and right edge; NaN if the tile lacks it
-    double ratio2;
+    double ratio1; ///< the solid part of the height at the left edge; NaN if the tile lacks it
+    double ratio2; ///< the same at the right edge
     double cellHeight;
     std::uint32_t color; ///< the colour of the collider when colliders are displayed
 };

@@ -17,7 +17,7 @@ namespace tiled {
 
 namespace {
 
-    /// An error in a map. Callers that know more about its place put that in front of the message.
+    /// An error in a map. Callers add its place in front of the message.
     struct MapError : std::runtime_error {
         using std::runtime_error::runtime_error;
     };

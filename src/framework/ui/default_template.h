@@ -50,7 +50,7 @@ public:
 
     const std::string& title() const { return plan_.title; }
     double contentGap() const { return plan_.contentGap; }
-    /// The responses, or `nullopt` if none were set. Once the template is built, they are controls.
+    /// The responses, or `nullopt` if none were set. When the template is built, controls replace the descriptions.
     const std::optional<std::vector<Response>>& respArr() const { return plan_.responses; }
     ResponseType responseType() const { return plan_.responseType; }
     void setResponseType(ResponseType value) { plan_.responseType = value; }

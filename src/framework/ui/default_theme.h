@@ -127,8 +127,8 @@ public:
     std::shared_ptr<const display::Texture> texture(const std::string& name);
     widgets::SkinTexture skin(const std::string& name, const base::Rectangle& grid) { return { texture(name), grid }; }
 
-    /// The dots per inch for which the theme was drawn: those of the screen, or those of a typical phone or tablet if
-    /// `scaleToDPI` is set.
+    /// The dots per inch for which the theme was drawn: those of a typical phone or tablet if `scaleToDPI` is set,
+    /// otherwise those of the screen divided by its scale factor.
     int originalDPI() const { return originalDPI_; }
     bool scaleToDPI() const { return scaleToDPI_; }
 
@@ -190,7 +190,7 @@ protected:
 
     /// Plays `soundClick`, if there is one.
     virtual void playClickSoundHandler();
-    /// Moves a hovered control up a little, and a pressed one down.
+    /// Moves a hovered control one unit up and to the left (a row only up), and a pressed one down and to the right.
     virtual void feedbackHandler(widgets::Button& button, const display::TouchEvent& event);
     /// The show and hide animations of this theme; by default there are none. The node is always a `DisplayAnimation`.
     virtual void defaultShowAnimation(display::Node&) { }

@@ -15,7 +15,8 @@ struct Dialog {
 };
 
 /// Shows a conversation line by line: a portrait, the text beside it, and buttons for the next line, the previous line
-/// and the end. The conversation begins when the box is added to the stage. Without one, the box removes itself at once.
+/// and the end. The conversation begins when the box is added to the stage. Without a conversation, the box removes
+/// itself at once.
 class DialogBox : public BaseComponent {
 public:
     static constexpr const char* DIALOG_BOX_PREV_BUTTON = "DIALOG_BOX_PREV_BUTTON";
@@ -31,7 +32,7 @@ public:
 
     void setDataProvider(std::vector<Dialog> value) { lines_ = std::move(value); }
     bool hasDialog() const { return lines_.has_value(); }
-    /// The index of the current line: -1 before the start, and the number of lines after the last one.
+    /// The index of the current line. It is -1 before the start. After the end it equals the number of lines.
     int currentIndex() const { return currentIndex_; }
     void setCurrentIndex(int value);
     bool isFirstDialog() const { return currentIndex_ == 0; }

@@ -29,7 +29,7 @@ public:
     void setIconOffset(double x, double y) { change(iconOffset_, base::Point { x, y }); }
     /// Whether turning to a page selects the item with the same index.
     void setAutoSelection(bool value) { autoSelection_ = value; }
-    /// Whether the pages form a loop, so that both arrows are always shown.
+    /// Whether both arrows are also shown on the first and the last page. They then lead from one to the other.
     void setLoop(bool value) { change(isLoop_, value); }
 
     void setEnabled(bool value) override;

@@ -106,7 +106,7 @@ std::shared_ptr<display::Quad> createColorQuad(double alpha = 1, bool isTouchabl
 
 /// A picture as pixels, or as the bytes of a PNG or JPEG file.
 using TextureSource = std::variant<display::Picture, std::string>;
-/// Makes a texture that reads its source again when the graphics card has lost it. Throws if the bytes are no picture.
+/// Makes a texture that is restored when the graphics card has lost it. Throws if the bytes are no picture.
 std::shared_ptr<const display::Texture> createAutoRestoreTexture(const TextureSource& source, double pixelsPerUnit = 1);
 /// Does the same for a picture with named parts, which are described by an XML list.
 display::TextureAtlas createAutoRestoreTextureAtlas(const TextureSource& source, std::string_view list, double pixelsPerUnit = 1);

@@ -15,7 +15,7 @@ class SimpleListItemRenderer;
 /// What happened to the accessory of a row.
 enum class AccessoryEvent {
     triggered, // a button was tapped
-    changed // a slider or a toggle has another value
+    changed // the value of a control, such as a slider, has changed
 };
 
 /// An entry of a list. Its row reads all data again each time the entry is updated. Most setters return the entry.

@@ -58,7 +58,7 @@ private:
     tween::Running lastTween_;
 };
 
-/// Shows the progress with a movie in the lower right corner, which stands at the matching frame.
+/// Shows the progress as a frame of a movie in the lower right corner.
 class MovieLoadingProgress : public BaseLoadingProgress {
 public:
     explicit MovieLoadingProgress(const MovieObject::Source& movie, double value = 0, double minimum = 0, double maximum = 100);

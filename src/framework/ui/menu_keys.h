@@ -48,7 +48,7 @@ private:
 
     MenuFocus focus_;
     bool isByKeys_ = false;
-    std::uint32_t held_ = 0; // the key that is held down; it acts only once
+    std::uint32_t held_ = 0; // the key that is held down, unless it is an arrow; it acts only once
     std::map<std::string, bool> pushed_; // controls of pads
 
     /// A direction that is held on a pad in a menu. It is repeated like a held key.

@@ -31,8 +31,9 @@ public:
     /// Removes the box at once because its owner is being destroyed. `onRemoveFunc` isn't called.
     void dispose();
 
-    /// These press the right or only button, and the left button.
+    /// Presses the right button, or the only one.
     void confirm() override;
+    /// Presses the left button.
     void cancel() override;
     widgets::Control* firstChoice() override { return template_->respRight() ? template_->respRight() : template_->respLeft(); }
 

@@ -61,7 +61,7 @@ private:
     void clipForeground();
 
     base::Scale scale_;
-    std::vector<double> boundaries_ { 0 }; ///< the right end of each unit, from 0 to 1
+    std::vector<double> boundaries_ { 0 }; ///< at index n: the share of the width that n units cover
     std::shared_ptr<widgets::ImageLoader> fore_;
     bool hasInteraction_ = false;
 };

@@ -25,7 +25,7 @@ void NumericProperty::setMinimum(double value)
 {
     if (value == minimum_)
         return;
-    minimum_ = value < maximum_ ? value : maximum_; // also if the value is NaN
+    minimum_ = value < maximum_ ? value : maximum_; // NaN becomes the maximum
     validateValue();
     setHasChanged(true);
 }

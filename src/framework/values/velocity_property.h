@@ -40,7 +40,7 @@ public:
 
     /// Stops the movement at once.
     void stop();
-    /// Ends the movement after the step that has begun.
+    /// Ends the movement after its next update.
     void finish() { isFinishing_ = true; }
 
     bool isCompleted() const { return !isMoving_; }

@@ -13,7 +13,7 @@ public:
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
 
-    /// Whether the shot ends with a spark, as when something has stopped it.
+    /// Whether the shot ends with a spark. A shot that ends because it hits somebody makes none.
     enum class Spark {
         shown,
         none

@@ -21,7 +21,7 @@ using frames::Pose;
 
 namespace {
 
-    constexpr double LEAST_DROP = 5; // pixels; only longer drops show a landing, such as the 6.5 of a unit placed on the ground
+    constexpr double LEAST_DROP = 5; // pixels; longer drops show a landing; a unit placed on the ground drops 6.5
 
 }
 
@@ -213,7 +213,7 @@ void BaseGroundUnit::actionReset()
 void BaseGroundUnit::actionWait()
 {
     if (canFall() && stateFall_.isValid())
-        return BaseGroundUnit::actionFall(); // it falls from the next step on
+        return BaseGroundUnit::actionFall(); // the next step begins the fall state
     actionReset();
     if (const auto from = std::exchange(dropsFrom_, std::nullopt); from && y() - *from > LEAST_DROP) {
         showLanding();

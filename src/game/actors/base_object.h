@@ -49,7 +49,7 @@ public:
     virtual bool isImmuneState() const { return false; }
 
     /// Sets what it can do and withstand, as `profile` bits. They count from its next step on; until then it has no
-    /// abilities.
+    /// abilities and no immunities.
     void setAbilitiesAndImmunities(std::uint32_t effects);
     values::EnhancementCollection& abilities() { return abilities_; }
     values::EnhancementCollection& immunities() { return immunities_; }
@@ -70,7 +70,7 @@ public:
         no,
         yes
     };
-    /// Called when a unit throws this object, which it has carried. With `FreeFall::yes` the object only drops.
+    /// Called when a unit throws this object, which it has carried. With `FreeFall::yes` it only drops or disappears.
     virtual void throwOut([[maybe_unused]] FreeFall freeFall = FreeFall::no) { }
     /// Called when its carrier was stopped before he could throw it.
     virtual void letGo() { dispose(); }

@@ -22,7 +22,7 @@ Death::Death(rules::ILevel& level, base::Point place)
 
 bool Death::seesKnight() const
 {
-    constexpr double FAR = 7 * rules::TILE, HIGH = 4 * rules::TILE; // half of what the player sees
+    constexpr double FAR = 7 * rules::TILE, HIGH = 4 * rules::TILE; // about from the middle of the screen to its edges
     rules::IKnight* knight = level_.knight();
     return !knight || decision().isWithinRect(knight->coordination().x(), knight->coordination().y(), FAR, HIGH);
 }

@@ -16,7 +16,7 @@ struct FightingStyle {
     double swing = 0.4;
     double thrust = 0.4;
     double fullSwing = 0.55;
-    bool lunges = false; ///< whether the whole figure moves with a blow
+    bool lunges = false; ///< whether a blow begins at once, without leaning back and trembling first
 
     // The fire or ice that some weapons send along the ground: two flames a tile.
     int flames = 10;

@@ -7,7 +7,7 @@
 
 namespace actors {
 
-/// An enemy that walks, such as an orc or a ghost. A behaviour tree decides what it does.
+/// An enemy that wears equipment, such as an orc or a ghost. A behaviour tree decides what it does.
 class GroundEnemy : public BaseGroundUnit {
 public:
     using BaseGroundUnit::BaseGroundUnit;

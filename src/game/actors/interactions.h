@@ -72,7 +72,7 @@ public:
     bool perform(values::NumericProperty& hp, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
 };
 
-/// The touch of a star, with its value. The star itself counts it.
+/// The touch of a star, with its value.
 class StarInteraction : public space::NumericInteraction {
 public:
     using NumericInteraction::NumericInteraction;

@@ -28,7 +28,7 @@ public:
     bool isStillRunning() const override { return stateMachine_.isIn(stateMove_); }
     /// Whether he is striking right now.
     bool isInAttack() const { return stateMachine_.isIn(stateAttack_); }
-    /// Whether he is in the dash of a rush.
+    /// Whether he is dashing, which he can do only in a run against the clock.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
     void stopBoosting() { moveBoostX_.stop(); }
     /// How many jumps he has left. The last one can begin only on the ground or at a wall.
@@ -36,7 +36,7 @@ public:
     /// Whether he wants to raise his shield.
     bool isDefending() const;
 
-    /// These set whether characters and chests take the jump key from him. They don't during a fight.
+    /// These set whether characters and chests take the jump key from him. This is off during a fight.
     void skipJumpOn() { skipJump_ = true; }
     void skipJumpOff() { skipJump_ = false; }
     /// Sets the fight that he is in. It starts over when he dies.
@@ -192,7 +192,7 @@ private:
     bool allowBoost_ = false;
     /// How many pixels he still glides in a step.
     double curMoveX_ = 0;
-    /// How often he has begun to slide down a wall since the last puff of dust.
+    /// How many times the fall state has begun at a wall since the last puff of dust. It begins anew while he slides.
     int timeOnWall_ = 0;
     bool isOnIce_ = false;
     bool isUnderConversation_ = false;

@@ -24,7 +24,7 @@ public:
 protected:
     void touchGround() override;
     void deathNow() override;
-    /// Restarts its fuse.
+    /// Puts out its fuse until it lands again. On the head of the knight or a boss the fuse burns on.
     void onHeadJump(const BaseObject& other) override;
     void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
     void knockback(bool, bool, Force) override { }

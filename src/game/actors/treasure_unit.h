@@ -5,8 +5,8 @@
 
 namespace actors {
 
-/// A chest. It takes a key and gives coins, and sometimes a bomb. In a run against the clock it opens by itself, and there
-/// are only bombs in it.
+/// A chest. It takes a key and gives coins, and sometimes a bomb. In a run against the clock it opens at a touch, without a
+/// key, and there are only bombs in it.
 class TreasureUnit : public BaseAnimatedObject {
 public:
     TreasureUnit(rules::ILevel& level, base::Point place);

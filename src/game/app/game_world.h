@@ -44,7 +44,7 @@ public:
     /// Builds the level and shows it. Returns false if the knight's equipment is too heavy, or if another level is running or
     /// about to start. Without a document the game's own map of that key is used.
     bool start(const rules::GameStart& start, std::string document = {});
-    /// The file of a level's map, if there is such a level.
+    /// The path of a level's map. There is no such file if there is no such level.
     std::filesystem::path mapFile(const std::string& key) const;
 
     /// Shows frames a second, memory and draw calls at the top left.

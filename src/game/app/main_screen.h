@@ -27,7 +27,7 @@ private:
     void addCast();
     void addBookmarks();
     void addCorners();
-    /// Shows a word of thanks over the whole stage, until any touch.
+    /// Shows a word of thanks over the whole stage, until the player closes it by a touch or a key.
     void showHeartMessage();
 
     std::shared_ptr<const display::Texture> title_;

@@ -17,7 +17,7 @@ protected:
     CompleteBox(const Plan& plan, std::string title, std::function<void()> exit);
 
     void initialize() override;
-    /// Lets a node grow out of its middle until it has this alpha.
+    /// Lets a node grow to its full size while it fades in to this alpha.
     void grow(display::Node& node, double alpha);
     virtual double shineAlpha() const = 0;
 

@@ -36,7 +36,8 @@ namespace {
 
 } // namespace
 
-/// The size is chosen so that the box of a piece covers this box and its ribbon, on a screen of any shape.
+/// The size is chosen so that the box that shows a single piece covers this box and its ribbon, on a screen of any
+/// shape.
 EquipmentBox::EquipmentBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 228, 0, -10))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
@@ -54,7 +55,7 @@ void EquipmentBox::templateInitializeHandler()
     layout::GUIDesigner& designer = frame().designer();
     const auto btnCoin = createPurse(0.5);
     btnCoin->setSize(110, 25);
-    // The purse stands at the same place as in the box of a piece.
+    // The purse stands at the same place as in the box that shows a single piece.
     frame().addChildWithAlign(btnCoin, { layout::Highlight::RESPONSE_AREA }, base::Border::MIDDLE_CENTER);
 
     const std::string content = layout::Highlight::CONTENT;

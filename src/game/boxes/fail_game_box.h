@@ -5,7 +5,7 @@
 
 namespace boxes {
 
-/// The box that opens when the knight has died. He can try again, but not against the clock.
+/// The box that opens when the knight has died. He can try again, except in a run against the clock.
 class FailGameResponseBox : public GameResponseBox {
 public:
     FailGameResponseBox(rules::ILevel& level, std::function<void()> exit, std::string title = "Oops!");

@@ -9,7 +9,7 @@ class Figure : public frames::PlayerFrame {
 public:
     Figure();
 
-    /// Sets his size, relative to that in a level. It counts from the next `dress` on.
+    /// Sets his size, relative to that in a level. It takes effect with the next `dress`.
     void setSize(double value) { size_ = value; }
     void dress(const profile::BaseSet& set);
 

@@ -94,7 +94,7 @@ std::shared_ptr<OptionResponseBox> OptionResponseBox::CurrentBox()
     return only;
 }
 
-/// Lets the player choose keys. They count at once, also in a running level.
+/// Lets the player choose keys. They take effect at once, also in a running level.
 void OptionResponseBox::showKeyboard()
 {
     using Record = keys::FixedKeyboardRecord;

@@ -6,7 +6,8 @@
 
 namespace boxes {
 
-/// Shows what the knight wears in this level. One page has his equipment and his attributes, the other one the effects.
+/// Shows what the knight wears in this level. One page shows his equipment and his attributes, the other one shows his
+/// immunities and his abilities.
 class PlayerStatResponseBox : public GameResponseBox {
 public:
     /// Returns what the knight wears, or null if there is no living knight.

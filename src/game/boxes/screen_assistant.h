@@ -59,7 +59,7 @@ public:
         structure_.setPointTo(*object, cellName, padding);
         return sprite.addChild(std::move(object));
     }
-    /// Adds a child that fills cells, but moves its top left corner by the offset.
+    /// Adds a child that fills cells, except for `offsetX` units at the left and `offsetY` units at the top.
     template <class Child>
     Child& addChildWithOffset(display::Container& sprite, const layout::AreaNames& cellNames, std::shared_ptr<Child> object, double offsetX = 0,
         double offsetY = 0) const

@@ -11,7 +11,7 @@
 
 namespace boxes {
 
-/// Shows levels as icons on a map and lets the player choose one. The chosen entry is kept in the shared data of the screens.
+/// Shows levels as icons in columns and lets the player choose one. The chosen entry is kept in the shared data of the screens.
 class SelectionBox : public ui::BaseResponseBox {
 public:
     /// The index of the entry chosen last. It is kept when the box is gone.

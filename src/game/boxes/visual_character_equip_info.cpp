@@ -167,7 +167,7 @@ void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* d
 
 void VisualCharacterEquipInfo::explainFirst()
 {
-    const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS; // the starting set has this bit, but no weight
+    const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS; // the starting set has this bit, too, but no weight to lose
     const auto owned = std::ranges::find_if(effects_, [&](const Effect& effect) { return (effect.bit & abilities) != 0; });
     if (owned != effects_.end())
         explain(*owned->icon, owned->description);

@@ -4,7 +4,7 @@
 
 namespace catalog {
 
-/// Every picture of the map-icon atlas: tutorials, level settings, status icons.
+/// Every picture of the map-icon atlas: tutorials, level icons, status icons, keys.
 inline constexpr std::string_view mapIconNames[] = {
     "instructions.psd/move/A",
     "instructions.psd/move/B",

@@ -5,7 +5,7 @@
 namespace frames {
 
 /// The layers of a ground unit, from the lowest to the topmost. They are bits, since poses move several at once. The left
-/// hand is the front one, with the weapon; the right hand holds the shield.
+/// hand holds the weapon, and the right hand holds the shield.
 enum DollLayer : std::uint32_t {
     legImage = 1 << 0,
     leftHandImage = 1 << 1,

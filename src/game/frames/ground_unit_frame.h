@@ -26,7 +26,7 @@ public:
         catalog::Sprite normal;
         catalog::Sprite attack;
         catalog::Sprite damaged;
-        catalog::Sprite damaged2 = {}; ///< for kinds with poses of their own; the common poses do not show it
+        catalog::Sprite damaged2 = {}; ///< no pose shows it yet
         catalog::Sprite lowHp;
         catalog::Sprite death;
     };

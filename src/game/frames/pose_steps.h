@@ -11,7 +11,7 @@ namespace frames {
 struct PoseStep {
     enum Kind {
         SPRITE, ///< `layers` show `sprite`
-        LEGS, ///< shows `sprite` on the ground, else `inAir`; nothing changes if that is empty or the legs are fixed
+        LEGS, ///< shows `sprite` on the ground, else `inAir`; nothing changes if that sprite is empty or the legs are fixed
         FACE, ///< shows `face`
         FACE_IF_ANY,
         RELATIVE, ///< places `layers` at (x, y) from their start, turned by `rotation`

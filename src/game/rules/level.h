@@ -50,7 +50,7 @@ public:
     /// The lower edge of the map. Objects that fall below it are gone.
     virtual double lowerEdge() const = 0;
 
-    /// The knight; none before he is made and after he has gone.
+    /// The knight; null before he is made.
     virtual IKnight* knight() = 0;
     virtual actors::BaseObject* currentBoss() = 0;
     /// The one Death who roams the level.

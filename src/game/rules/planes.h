@@ -29,7 +29,7 @@ struct Planes {
     /// The plane that is shown over everything when a level is won.
     space::BasePlane* popup = nullptr;
 
-    /// The colliders of the terrain, and those of objects that stand on it.
+    /// The colliders of terrain and walls, and those of objects that stand on them or hit them.
     space::StaticGridPlane* ground = nullptr;
     /// All other colliders.
     space::QuadTreePlane* collision = nullptr;

@@ -6,7 +6,7 @@ namespace rules {
 
 // Two colliders meet when their teams have no bit in common.
 
-/// The team of terrain, platforms, liquids, spikes, runes and triggers.
+/// The team of terrain, platforms, liquids, spikes, runes, triggers and large explosions.
 inline constexpr std::uint32_t TEAM_STATIC_OBJECT = 2;
 /// The team of the knight and his blows.
 inline constexpr std::uint32_t TEAM_PLAYER = 4;

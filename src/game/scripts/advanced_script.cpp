@@ -60,7 +60,7 @@ actors::BaseObject& AdvancedScript::createOrc(base::Point place, std::string_vie
 
 void AdvancedScript::setScreenCenterWithRatio()
 {
-    if (rules_.scroll != Scroll::right) // there the view moves by itself
+    if (rules_.scroll != Scroll::right) // a view that scrolls to the right moves by itself
         BaseScript::setScreenCenterWithRatio();
 }
 

@@ -178,7 +178,8 @@ void BaseScript::update()
     Script::update();
 }
 
-/// Lets the keys steer the knight while he lives and no box waits for an answer. When he dies, the open box is closed.
+/// Lets the keys steer the knight while he lives and no box waits for an answer. When he dies, the open box is closed,
+/// unless the win has been shown.
 void BaseScript::listenToPlayer()
 {
     if (!isGameReady())

@@ -32,7 +32,7 @@ public:
     Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& economy, values::CounterProperty* rushClock = nullptr);
     ~Hud();
 
-    /// Adds the combo above everything that is there.
+    /// Adds the combo in front of everything else on the plane.
     Combo& addCombo(level::Script& script);
     Combo& combo() const { return *combo_; }
 

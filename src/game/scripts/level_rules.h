@@ -74,7 +74,7 @@ struct Underground {
     std::uint32_t color2;
     std::uint32_t stones;
     double stonesAlpha;
-    bool isIce = false; ///< whether it shines in the middle
+    bool isIce = false; ///< whether the area shines in the middle
 };
 inline constexpr Underground UNDER_FIELDS { 0x4E766D, 0x6667B5, 0x000000, 0.5 };
 inline constexpr Underground UNDER_FIRE { 0x572222, 0x813C7F, 0xFF2811, 0.9 };

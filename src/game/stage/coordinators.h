@@ -34,13 +34,13 @@ public:
     bool update() override;
 };
 
-/// Performs its trigger once, as it leaves play.
+/// Performs its trigger once, when it is disposed.
 class DisposeCoordinator : public CoordinatorWith<cycle::SwitchTrigger, level::BaseCoordinator> {
 public:
     using CoordinatorWith::CoordinatorWith;
     void perform() override;
     void dispose() override;
-    /// Begins a new life and arms the trigger again.
+    /// Also switches the trigger on again.
     void reset(Reset type = {}) override;
 };
 

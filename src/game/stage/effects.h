@@ -33,7 +33,7 @@ protected:
     void move() override;
 };
 
-/// The dust of a run. It drifts back, and ends in a puff while the knight runs on.
+/// The dust of a run. It drifts back, and ends in a puff if the knight is still running.
 class RunAirObject : public EffectObject {
 public:
     RunAirObject(rules::ILevel& level, base::Point place);

@@ -17,8 +17,8 @@ public:
         vertical,
         verticalTop ///< the upper end of a vertical wall: one can stand on it
     };
-    /// Whether the tile is always seen. A hidden tile is seen for two seconds when it appears, and when something bumps into
-    /// it.
+    /// Whether the tile is always seen. A hidden tile is seen for about two seconds when it appears, and when something
+    /// bumps into it.
     enum class Look {
         visible,
         hidden

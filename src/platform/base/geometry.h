@@ -23,13 +23,13 @@ struct Rectangle {
     Point middle() const { return { x + width / 2, y + height / 2 }; }
     bool isEmpty() const { return width <= 0 || height <= 0; }
 
-    /// The left and top edges belong to it, the right and bottom edges do not.
+    /// The left and top edges belong to the rectangle, the right and bottom edges do not.
     bool contains(Point point) const
     {
         return point.x >= x && point.x < right() && point.y >= y && point.y < bottom();
     }
 
-    /// Empty (all zero) when they do not overlap.
+    /// The common area of both rectangles; all zero if they do not overlap.
     Rectangle intersection(const Rectangle& other) const
     {
         const double left = std::max(x, other.x);

@@ -4,8 +4,8 @@
 
 namespace base {
 
-/// The base class of objects to which others may still refer after they have gone. An object can live several lives: a new one
-/// begins when it is taken from a pool, reset or revived.
+/// The base class of objects that may be destroyed while others still refer to them. An object can live several lives: a new life
+/// begins when the object is taken from a pool, reset or revived.
 class Linkable {
 public:
     Linkable() = default;

@@ -36,7 +36,7 @@ std::string numberText(double value)
     if (value == 0)
         return "0";
 
-    // The shortest digits, as in "-1.25e-07", then laid out with or without an exponent.
+    // The shortest digits, as in "1.25e-07", then laid out with or without an exponent.
     char buffer[64] = {};
     const auto end = std::to_chars(buffer, buffer + sizeof buffer, std::abs(value), std::chars_format::scientific).ptr;
     const std::string_view text(buffer, end);

@@ -171,7 +171,7 @@ void Painter::place(const Page& page, Sheets::Stay stay)
     const int width = page.width_ + GAP, height = page.height_ + GAP;
     page.place_ = sheets_->take(stay, width, height);
     if (!page.place_) {
-        if (runs_.empty()) // else the frame may need them
+        if (runs_.empty()) // otherwise the present frame may need these sheets
             closeEmptySheets();
         openSheet(stay, sheets_->sizeFor(stay, width, height));
         page.place_ = sheets_->take(stay, width, height);
@@ -423,7 +423,7 @@ void Painter::addQuad(Brush brush, const base::Rectangle& clip, std::span<const 
         return;
     brush.tint = tintOf(quad);
     if (box.width * box.height < SMALL && brush.tint != lastBrush().tint)
-        brush.tint = {}; // then it shares a batch with small neighbours of any tint
+        brush.tint = {}; // so that small quads of different tints share a batch
     if (isWithin(box, clip)) {
         std::vector<Vertex>& vertices = target(brush);
         vertices.insert(vertices.end(), quad.begin(), quad.end());

@@ -30,7 +30,7 @@ private:
     friend class Painter;
     int width_ = 0;
     int height_ = 0;
-    mutable std::optional<Sheets::Place> place_; // none until `placeLent` finds one
+    mutable std::optional<Sheets::Place> place_; // a lent page has none until `placeLent` finds one
     PictureSource source_; // makes the picture again, if the program has made it
     std::filesystem::path file_; // the file from which it is read otherwise
     PixelArea area_;

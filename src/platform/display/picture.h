@@ -27,7 +27,7 @@ struct Picture {
     }
 };
 
-/// Returns a picture. It can be called many times.
+/// A function that returns a picture. It can be called many times.
 using PictureSource = std::function<base::Result<Picture>()>;
 
 /// A rectangle of whole pixels in a picture.

@@ -9,7 +9,7 @@ namespace display {
 /// Many pictures in one node, such as the tiles of a layer. Each is a copy: later changes to the original image do not show.
 class QuadBatch : public Node {
 public:
-    /// Makes room for so many pictures.
+    /// Makes room for this many pictures.
     void reserve(std::size_t count) { quads_.reserve(count); }
     /// Copies the image with its place, tint and alpha.
     void addImage(const Image& image);

@@ -126,7 +126,7 @@ void Stage::touch(int id, TouchPhase phase, base::Point position)
     if (phase == TouchPhase::ended)
         remove(id);
     else if (phase != TouchPhase::hover && (touch = find(id)))
-        touch->phase = TouchPhase::stationary; // for the events of other touches
+        touch->phase = TouchPhase::stationary; // until it moves or ends
 }
 
 void Stage::endHover(int id)

@@ -18,7 +18,7 @@ struct Vertex {
     float v = 0;
     std::array<std::uint8_t, 4> color { 255, 255, 255, 255 }; // red, green, blue, alpha; multiplies the picture
     std::array<std::uint8_t, 4> effect { 0, 0, 0, 255 }; // light that is added, and the saturation
-    float cover = 1; // 1 covers what lies below, 0 is added to it
+    float cover = 1; // 1: the quad covers what lies below; 0: its colour is added to that
 };
 
 /// The part of a quad that lies within the rectangle: a convex shape, or nothing.

@@ -36,7 +36,7 @@ public:
     /// The `DEVICE_` bits of a device, read from a text that names its system.
     static std::uint32_t deviceType(std::string information);
 
-    /// The language code of the system: "en".
+    /// The language code of the system, such as "en".
     static std::string language();
     static std::string runtimeVersion();
     static std::string appID();

@@ -120,7 +120,7 @@ public:
     bool hasRecord() const { return !store().properties().empty(); }
     bool hasProperty(const std::string& name) const { return store().hasProperty(name); }
 
-    /// The property, or `defaultValue` if it is missing. The default is then stored, so `hasProperty` is true from then on.
+    /// The property, or `defaultValue` if it is missing or of another type. The default is then stored.
     template <class T>
     T getProperty(const std::string& name, T defaultValue)
     {

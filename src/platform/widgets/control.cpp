@@ -118,7 +118,7 @@ void Control::stretch(const std::shared_ptr<display::Node>& background) const
     background->setHeight(height_);
     const base::Rectangle seen = background->bounds();
     if (seen.width > width_)
-        background->setWidth(width_ * width_ / seen.width); // `setWidth` leaves out the scale of some pictures
+        background->setWidth(width_ * width_ / seen.width); // some nodes, such as `NineSlice`, ignore their scale in `setWidth`
     if (seen.height > height_)
         background->setHeight(height_ * height_ / seen.height);
 }

@@ -28,7 +28,7 @@ public:
 
     /// The most characters that can be typed; 0 sets no limit.
     void setMaxChars(std::size_t value) { maxChars_ = value; }
-    /// The characters that can be typed, also as ranges such as "a-z". An empty text allows all.
+    /// Sets the characters that can be typed: single ones, or ranges such as "a-z". An empty text allows all.
     void setRestrict(std::string_view pattern);
 
     std::size_t caret() const { return caret_; }

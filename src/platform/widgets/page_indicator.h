@@ -28,8 +28,8 @@ public:
     /// Makes a layout for a list with pages. The tiles form rows or columns, and the pages lie beside or below each other.
     std::shared_ptr<TiledLayout> createLayout(
         Direction layoutDirection = Direction::horizontal, Direction scrollDirection = Direction::horizontal);
-    /// Connects the indicator to a list, which must already have its layout. The list then snaps to pages. They are counted once,
-    /// after the first layout of the list.
+    /// Connects the indicator to a list, which must already have its layout. The list then snaps to pages. Its
+    /// pages are counted only once, after its first layout.
     void bindTo(List& list);
 
 protected:

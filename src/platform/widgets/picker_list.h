@@ -39,7 +39,7 @@ private:
 
     std::shared_ptr<List> list_;
     std::vector<base::Connection> listening_;
-    base::Connection touches_; // while the list is open
+    base::Connection touches_; // connected while the list is open
     std::function<std::string(const ListItem&)> labelFunction_;
     double margin_ = 0;
 };

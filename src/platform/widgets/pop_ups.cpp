@@ -62,7 +62,7 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
     entry.leaving = node.removedFromStage.connect([this, &node] { forget(node); });
     if (auto* control = dynamic_cast<Control*>(&node); control && entry.isCentered)
         entry.resizing = control->resized.connect([this, &node] { center(node); });
-    stage_.addChild(layer_); // above everything that was added since
+    stage_.addChild(layer_); // moves the layer above everything that was added to the stage after it
     const std::shared_ptr<display::Node> added = entry.popUp;
     entries_.push_back(std::move(entry));
     layer_->addChild(added);
@@ -122,7 +122,7 @@ void PopUps::closeModal()
 {
     for (std::size_t i = entries_.size(); i-- > 0;) {
         if (i >= entries_.size() || !entries_[i].overlay)
-            continue; // closing one pop-up may have closed others
+            continue; // not modal, or already gone because another pop-up has closed
         const std::shared_ptr<display::Node> popUp = entries_[i].popUp;
         if (auto* closable = dynamic_cast<Closable*>(popUp.get()))
             closable->close();

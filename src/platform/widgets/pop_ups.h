@@ -82,8 +82,8 @@ private:
 
     void forget(display::Node& popUp);
     void endHush();
-    /// Fades the overlays, so that only that of the topmost open pop-up is visible. Several of them would make the stage too
-    /// dark.
+    /// Fades the overlays in or out, until only the topmost open pop-up has a visible one. Several visible overlays would make
+    /// the stage too dark.
     void shade(double seconds);
     void fitToStage();
 

@@ -11,7 +11,7 @@
 namespace widgets {
 
 /// Shows a part of content that may be larger than the scroller. A finger drags the content or throws it, and the mouse wheel
-/// scrolls it. It always comes to rest within its bounds, or on a whole page if it snaps to pages.
+/// scrolls it. The content never comes to rest beyond its ends. If it snaps to pages, it comes to rest on a whole page.
 class Scroller : public Control {
 public:
     enum class Policy {
@@ -39,7 +39,7 @@ public:
     double verticalScrollPosition() const { return position_.y; }
     double maxHorizontalScrollPosition() const { return maximum_.x; }
     double maxVerticalScrollPosition() const { return maximum_.y; }
-    /// How far one step scrolls in each direction, for example by the size of an item.
+    /// The distance from one item to the next in each direction, which is used if the content snaps to items.
     virtual base::Point scrollStep() const { return { 10, 10 }; }
     bool isScrolling() const { return isDragging_ || gliding_.isActive(); }
     /// The position at which the content will come to rest.
@@ -71,8 +71,8 @@ public:
     bool isClipped() const { return isClipped_; }
     void setClipped(bool value) { change(isClipped_, value); }
     void setScrollBars(Bars value) { change(bars_, value); }
-    /// Sets the colour of the background, into which the content fades at each edge beyond which there is more. Only the first
-    /// call has an effect.
+    /// Makes the content fade into this colour at each edge where more can be scrolled into view. Only the first call has an
+    /// effect.
     void setEdgeColor(std::uint32_t value)
     {
         if (!edges_)

@@ -17,7 +17,7 @@ public:
     std::type_index styleClass() const override { return typeid(Slider); }
 
     double value() const { return value_; }
-    /// Sets the value, kept within the limits and on a whole step from the minimum.
+    /// Rounds the value to a whole number of steps from the minimum, and then keeps it within the limits.
     void setValue(double value);
     double minimum() const { return minimum_; }
     double maximum() const { return maximum_; }

@@ -8,7 +8,7 @@
 
 namespace widgets {
 
-/// The names by which a theme chooses the look of a control: in order, each once.
+/// The names by which a theme chooses the look of a control. They keep their order, and no name occurs twice.
 class StyleNames {
 public:
     StyleNames() = default;

@@ -33,7 +33,7 @@ public:
     void setPromptAlpha(double value) { prompt_->setAlpha(value); }
     /// The most characters that can be typed; 0 sets no limit.
     void setMaxChars(std::size_t value) { edited_.setMaxChars(value); }
-    /// The characters that can be typed, also as ranges such as "a-z". An empty text allows all.
+    /// Sets the characters that can be typed: single ones, or ranges such as "a-z". An empty text allows all.
     void setRestrict(std::string_view pattern) { edited_.setRestrict(pattern); }
     /// Whether the player can change the text.
     void setEditable(bool value) { isEditable_ = value; }
@@ -82,7 +82,7 @@ protected:
     void refresh() override;
     void onTouch(display::TouchEvent& event) override;
     void onRemovedFromStage() override;
-    /// Whether a touch belongs to the field. Any other one takes the focus away.
+    /// Whether a touch belongs to the field. Any other touch takes the focus away.
     virtual bool isOwnTouch(const display::TouchEvent& event) const;
 
 private:
@@ -91,7 +91,7 @@ private:
     void onEdited();
     /// Called for a letter together with Ctrl.
     void onCommand(std::uint32_t letter);
-    /// Moves the caret. With Shift the selection grows.
+    /// Moves the caret. While Shift is held, the selection extends to its new place.
     void moveCaret(std::size_t to);
     void refreshSkin();
     void refreshMarks();

@@ -9,7 +9,7 @@
 
 namespace frames {
 
-/// Explosions hurt for one step only.
+/// An explosion hurts only during a single step of the level.
 class LargeExplosionFrame : public SingleLayerFrame {
 public:
     LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start = {});

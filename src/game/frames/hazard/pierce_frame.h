@@ -10,8 +10,8 @@ namespace frames {
 /// The thorns on one side of a tile.
 class PierceFrame : public SingleLayerFrame {
 public:
-    /// `type` is a set of `base::Border` bits. The first of top, bottom, left and right that is set tells the side of the
-    /// thorns. If none is set, the frame is empty.
+    /// `type` is a set of `base::Border` bits. The thorns are on the first side that is set, in the order top, bottom, left,
+    /// right. If none is set, the frame is empty.
     PierceFrame(std::uint32_t teamCode, std::uint32_t type);
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
