@@ -108,9 +108,9 @@ public:
         anew,
         passedOn
     };
-    /// Ends the current state and begins another one with the next update. Returns false and changes nothing if the
+    /// Ends the current state at once. The new state begins with the next update. Returns false and changes nothing if the
     /// condition of the new state fails, or if it is the current state and `restart` is `no`. The caller can ask
-    /// `hasEndedFor` later whether the state has ended.
+    /// `hasEndedFor` later whether the new state has ended.
     bool transitTo(
         BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr, Progress progress = Progress::anew);
 

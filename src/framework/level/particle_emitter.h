@@ -15,7 +15,8 @@ class Quad;
 
 namespace level {
 
-/// Sprays particles for a while, waits until the last one is gone, and leaves play. All emitters share the used particles.
+/// Sprays particles for a while, waits until the last one is gone, and leaves play. Particles that are gone can be
+/// used again by any emitter.
 class ParticleEmitter : public SimpleGameObject {
 public:
     using SimpleGameObject::SimpleGameObject;

@@ -126,7 +126,7 @@ private:
 
     std::shared_ptr<Rows> rows_ = std::make_shared<Rows>();
     int numRead_ = 0; // the number of rows from the server, without the player's own row at the end
-    std::shared_ptr<ui::LeaderboardListItemData> ownRow_; // the row of the last time sent, for boards on which it has no place
+    std::shared_ptr<ui::LeaderboardListItemData> ownRow_; // the time sent last, shown at the end if the list lacks it
     bool isLoaded_ = false;
     bool isSubmitSuccess_ = false;
     Silence silence_ = Silence::no;

@@ -15,7 +15,7 @@ public:
         whenReady,
         stay // it stays until it is closed
     };
-    /// The movie stays at least for so many seconds.
+    /// The movie stays for at least `delay` seconds.
     explicit MoviePreloader(display::Stage& stage, NextFrame nextFrame = NextFrame::whenReady, double delay = 0.1);
 
     /// Called once, to place the movie. Without this function it stands at the bottom right.

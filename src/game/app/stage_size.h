@@ -18,7 +18,8 @@ struct ScreenFacts {
     Kind kind = Kind::desktop;
     /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
-    /// Whether the stage is the screen divided by a density. Otherwise it has as many units as the screen has pixels.
+    /// Whether the stage is the screen divided by the density. Otherwise it has as many units as the screen has pixels, and the
+    /// density is only the factor for tablets.
     bool isMultiResolution = true;
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);

@@ -34,7 +34,7 @@ public:
     std::size_t currentFrame() const;
     void setCurrentFrame(std::size_t frame);
     std::size_t numFrames() const { return textures_.size(); }
-    /// Gives the clip other textures, one for each frame. If there are fewer frames than before, the last one may be shown.
+    /// Gives the clip other textures, one for each frame. If the current frame no longer exists, the last one is shown.
     void replaceTextures(std::vector<std::shared_ptr<const Texture>> textures);
     /// Goes back by one frame, and from the first to the last.
     void reverseFrame();

@@ -87,7 +87,7 @@ public:
     explicit ScarabFrame(std::uint32_t teamCode, const Placement& start = {});
 
     void animIdle();
-    /// Shows the scarab at its start. The next two functions shift it slightly to the left and to the right.
+    /// Shows the scarab at its normal place. The next two functions shift it slightly to the left and to the right.
     void animFly1();
     void animFly2();
     void animFly4();
