@@ -21,7 +21,7 @@ TEST(XORShiftStar32, GivesTheSameSequenceEverywhere)
 
 TEST(XORShiftStar32, IsNeverStuckWhenTheClockSeedsIt)
 {
-    base::XORShiftStar32 generator; // made in the first millisecond of this program
+    base::XORShiftStar32 generator; // the clock may still show 0 milliseconds
     EXPECT_NE(generator.randomUint(), generator.randomUint());
 }
 

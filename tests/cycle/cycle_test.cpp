@@ -236,7 +236,7 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
     EXPECT_GT(timer.pendingShare(), 0);
     EXPECT_LT(timer.pendingShare(), 1);
 
-    Timer coarse([&] { return now; }, 0.5, 0); // each frame counts in full
+    Timer coarse([&] { return now; }, 0.5, 0); // without a limit, each frame counts in full
     coarse.reset();
     now += 0.25;
     coarse.update();

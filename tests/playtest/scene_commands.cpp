@@ -118,7 +118,7 @@ namespace {
     {
         for (std::size_t i = 2; i < words.size(); ++i) {
             profile::LLevelSlot::current().setComplete(words[i], number(words, 1));
-            machine::BaseRecord<double>("defeated", words[i]).setValue(1); // marks the boss as beaten
+            machine::BaseRecord<double>("defeated", words[i]).setValue(1);
         }
         return Json::object();
     }

@@ -17,7 +17,7 @@ TEST_F(Services, SharesOpenTheNetworksPageWithTheLink)
     const online::Url tweet = links.twitter(victory);
     const std::string page = "https://t.example/intent/tweet?hashtags=tuskall%2Cgame&text=Just%20a%20piece%20of%20cake%21&url=";
     EXPECT_EQ(tweet.toString(), page + "https%3A%2F%2Fg.example%2Fboss");
-    EXPECT_TRUE(links.facebook(victory).mainURL().empty()); // Facebook has no address here
+    EXPECT_TRUE(links.facebook(victory).mainURL().empty()); // the deployment above has no FACEBOOK_URL
     finishRequests();
     EXPECT_EQ(tweet.toString(), page + "https%3A%2F%2Fs.example%2F1"); // the same link is short now
     EXPECT_EQ(links.facebook(victory).value("action_properties"), R"({"boss":"https://s.example/1"})");

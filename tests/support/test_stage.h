@@ -6,7 +6,7 @@
 
 #include <stdexcept>
 
-/// A stage without a picture, with time and fingers that the test moves.
+/// A stage that draws no picture. The test advances its time and touches it.
 class TestStage {
 public:
     explicit TestStage(double width = 640, double height = 360)

@@ -35,7 +35,7 @@ public:
     double baseline() const override { return 8; }
 };
 
-/// A theme with a picture and a style of its own.
+/// A theme with button colours and a style of its own.
 class BlueTheme : public DefaultTheme {
 public:
     using DefaultTheme::DefaultTheme;
@@ -93,7 +93,7 @@ TEST(DefaultTheme, StyleNamesChooseSkinsChangeThemAndTheControl)
     test.theme.addDisplayObjectSkinAlpha("tall", 0.25);
     test.theme.addDisplayObjectStyle("turned", Property::rotation, 1.0);
     test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons lack this: the theme logs it and goes on
-    test.theme.addDisplayObjectStyle("turned", Property::rotation, "a little"); // likewise
+    test.theme.addDisplayObjectStyle("turned", Property::rotation, "a little"); // a text is no angle: logged as well
     test.theme.addDisplayObjectProperty("tall", Property::maximum, 1); // skins lack this, too
     std::string warnings;
     base::setLogSink([&](std::string_view line) { warnings += line.substr(line.find(':')); });

@@ -41,8 +41,8 @@ namespace {
     };
 
     /// The tile to the left whose surface meets that of this tile, or a null pointer. It may lie one row higher or lower;
-    /// then the surfaces meet at the edge between the rows. Of several tiles to the left only the one nearest to the open
-    /// side counts.
+    /// then the surfaces meet at the edge between the rows. `open` is the direction in which the tiles have their surface: -1
+    /// for up, 1 for down. If several tiles lie to the left, only the one farthest in this direction counts.
     space::TerrainCollider* leftNeighbour(const TileGrid& grid, int column, int row, int open)
     {
         for (const int offset : { open, 0, -open }) {

@@ -21,7 +21,7 @@ struct SinglePathNode {
     bool isTail() const { return !next; }
     SinglePathNode* towards(bool isBack) const { return isBack ? prev : next; }
 
-    /// Makes the tile at the other end its neighbour. There is room for one on each side.
+    /// Makes the node at the other end a neighbour. Throws if there is already one on that side.
     void push(const BasePathConnection& connection);
 };
 
@@ -67,10 +67,10 @@ public:
 
 private:
     SinglePathNode& createPathNode(space::TerrainCollider& tile);
-    /// Connects two tiles, which then share an id.
+    /// Makes a connection of two tiles and gives them the same platform id. `push` links them.
     BasePathConnection createPathConnection(space::TerrainCollider& left, space::TerrainCollider& right);
 
-    std::vector<std::unique_ptr<SinglePathNode>> nodes_; // the nodes by the path ids of their tiles
+    std::vector<std::unique_ptr<SinglePathNode>> nodes_; // in the order of the path ids of their tiles
     Tiles headList_;
     base::CounterUtils uidCreator_;
     base::CounterUtils platformIDCreator_;

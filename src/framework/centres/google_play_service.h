@@ -9,7 +9,7 @@
 
 namespace centres {
 
-/// A slot as it was loaded from the server.
+/// A slot, which stores some of the player's data, as it was loaded from the server.
 struct LoadInfo {
     int stateKey = -1;
     std::optional<save::AmfObject> data;
@@ -44,7 +44,7 @@ public:
     static std::string AttributionID();
     static std::string AdvertiserID();
 
-    /// Prepares the service. `requestedClients` is a sum of bits.
+    /// Prepares the service. `requestedClients` is a sum of `CLIENT_` bits.
     void setUp(unsigned requestedClients, const std::string& clientID);
     bool isSetup() const { return isSetup_; }
     bool isSignedIn();

@@ -21,7 +21,7 @@ struct GooglePlayStatus {
     static constexpr const char* GOOGLE_PLAY_OK = "STATUS_OK";
 };
 
-/// The codes for slots on the server.
+/// The codes for the slots in which the server stores the player's data.
 struct GooglePlayAppStateClientStatus {
     static constexpr const char* STATUS_OK = "APP_STATE_CLIENT_STATUS_OK";
     static constexpr const char* STATUS_WRITE_OUT_OF_DATE_VERSION = "APP_STATE_CLIENT_STATUS_WRITE_OUT_OF_DATE_VERSION";

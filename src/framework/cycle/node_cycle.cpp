@@ -73,7 +73,7 @@ void NodeCycle::setActivated(bool value)
     if (!hasBatchActivate_)
         return;
     for (std::size_t i = 0; i < children_.size(); ++i) {
-        // Children that have left play do not come back with the group.
+        // Disposed children are not switched on again.
         if (!value || !children_[i]->isDisposed())
             children_[i]->setActivated(value);
     }

@@ -16,7 +16,7 @@ public:
     bool isRegistered(const Cycle& item) const { return item.registry_ == this; }
     std::span<Cycle* const> children() const { return children_; }
 
-    /// Appends a child. If this happens during a pass, the pass still updates it.
+    /// Appends a child. If `update` is running, it still updates this child.
     template <class Item>
     Item& registerCycle(Item& item)
     {
@@ -30,7 +30,7 @@ public:
         insert(item, 0);
         return item;
     }
-    /// Releases a child. If it is disposed, its recycle bin receives it. The last child takes its place.
+    /// Releases a child. If it is disposed, its recycle bin receives it. The order of the other children may change.
     void unregisterCycle(Cycle& item);
     /// Registers a child that another node has released.
     void recycleItem(Cycle& item) override { registerCycle(item); }

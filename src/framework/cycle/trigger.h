@@ -7,7 +7,7 @@
 
 namespace cycle {
 
-/// An action with a condition. Its owner calls `perform` when the trigger is armed and the condition holds.
+/// An action with a condition. Its owner calls `perform` when `isDue` returns true.
 class ITrigger {
 public:
     virtual ~ITrigger() = default;
@@ -19,7 +19,7 @@ public:
     bool isDue() const { return isTriggered() && isConditionValid(); }
 };
 
-/// A trigger made of three functions. Without them it is armed and valid, and does nothing.
+/// A trigger made of three functions. Without them it is always due, and does nothing.
 class BaseTrigger : public ITrigger {
 public:
     explicit BaseTrigger(

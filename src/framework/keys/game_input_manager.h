@@ -27,7 +27,7 @@ public:
     /// There can be only one manager. The icon stands beside its notices.
     explicit GameInputManager(std::shared_ptr<const display::Texture> controllerIcon = {}, Debug isDebug = Debug::no);
 
-    /// The manager, which is made on first use.
+    /// The manager. If there is none, this makes one.
     static GameInputManager& currentManager();
 
     /// The pads that are plugged in now.

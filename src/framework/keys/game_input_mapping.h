@@ -26,7 +26,7 @@ private:
     std::span<const Control> controls_;
 };
 
-/// This is also the mapping of all pads that use the standard table.
+/// This is also the mapping of all pads with `machine::GamePad::Table::standard`.
 extern const BaseGameInputMapping XBox360Mapping;
 extern const BaseGameInputMapping RockCandyMapping_XP;
 extern const BaseGameInputMapping PS4Mapping;

@@ -39,7 +39,7 @@ public:
         designer_.place(added, cells, insets);
         return added;
     }
-    /// Adds something at the top right corner of the cell. It keeps its size.
+    /// Adds something that keeps its size. Its top left corner lies at the top right corner of the cell.
     template <class Node>
     Node& addGUIChildWithPoint(std::shared_ptr<Node> object, const std::string& cell, const Insets& insets = {}, Touch touch = Touch::off)
     {
@@ -72,11 +72,11 @@ public:
         registerController(controller);
         return addGUIChild(std::move(object), cells, insets, Touch::on);
     }
-    /// Adds a button. A tap on it releases the key.
+    /// Adds a button. A tap on it counts as a release of the key.
     widgets::Button& addGameButton(
         std::shared_ptr<widgets::Button> button, std::uint32_t keycode, const Cells& cells, const Insets& insets = {});
-    /// Adds something that acts as a key. With `Hold::yes` the key is held as long as the touch lasts, otherwise a touch
-    /// only releases it.
+    /// Adds something that acts as a key. With `Hold::yes` the key is held as long as the touch lasts, otherwise the start of
+    /// a touch counts as a release of the key.
     template <class Node>
     Node& addGameTouchButton(std::shared_ptr<Node> object, std::uint32_t keycode, const Cells& cells, const Insets& insets = {},
         TouchController::Hold hold = TouchController::Hold::no)

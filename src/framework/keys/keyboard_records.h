@@ -17,7 +17,7 @@ public:
     static constexpr int RIGHT_HAND = 2; // letters
     static constexpr int CUSTOM_HAND = 4; // the keys of `CustomKeyboardRecord`
 
-    /// Without a name it uses the game's own store.
+    /// If the name is empty, the record is stored under `RECORD_KEY`.
     explicit FixedKeyboardRecord(const std::string& name = {})
         : BaseRecord(name.empty() ? RECORD_KEY : name, "settingCode", 0)
     {
@@ -41,7 +41,7 @@ public:
     static constexpr const char* KEY_3 = "KEY_3";
     static constexpr const char* KEY_4 = "KEY_4";
 
-    /// Without a name it shares the store of the chosen layout.
+    /// If the name is empty, the keys are stored together with the chosen layout.
     explicit CustomKeyboardRecord(const std::string& name = {})
         : ObjectRecord(name.empty() ? FixedKeyboardRecord::RECORD_KEY : name)
     {
@@ -69,7 +69,7 @@ public:
         return layout <= FixedKeyboardRecord::LEFT_HAND ? found->arrows : found->letters;
     }
 
-    /// Takes over the keys of the layout in use, for a player who begins to choose keys of his own.
+    /// Sets each key that was never chosen to that of a fixed layout, for a player who begins to choose keys of his own.
     void fillFrom(int layout)
     {
         for (const char* action : { LEFT, RIGHT, UP, KEY_1, KEY_2 }) {

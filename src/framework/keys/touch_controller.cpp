@@ -57,7 +57,7 @@ void TouchController::touchHandler(const display::TouchEvent& event)
         if (touch->phase == TouchPhase::ended)
             return; // another finger still holds it
         if (touch->phase == TouchPhase::began)
-            recorder().keyUp(keycode_); // drumming with two fingers counts each touch
+            recorder().keyUp(keycode_); // otherwise the new touch would not press the key again
     }
     switch (touch->phase) {
     case TouchPhase::hover:

@@ -11,7 +11,7 @@ namespace keys {
 /// A place on the screen that acts as a key.
 class TouchController : public BaseController {
 public:
-    /// A key that can be held is down as long as the touch lasts; any other is only released, when the touch begins.
+    /// With `yes` the key is down as long as the touch lasts. With `no` the key is only released, when the touch begins.
     enum class Hold {
         no,
         yes

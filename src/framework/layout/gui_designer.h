@@ -78,7 +78,7 @@ public:
         const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
     GUIDesigner& splitHorizontal(const std::string& name, int amount, double width = SHARE, double gap = SHARE, const AreaNames& names = {},
         const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
-    /// Takes over the areas of another designer.
+    /// Adds the areas of another plan.
     GUIDesigner& merge(const GUIDesigner& structure);
 
     /// Makes a gap, or one named cell over the whole width.
@@ -115,8 +115,8 @@ public:
         const std::vector<display::Node*>& placed = {}) const;
 
     enum class Fit {
-        inside, // as large as possible, centred
-        cover // as small as possible, from the top left
+        inside, // as large as fits into the areas, centred
+        cover // just large enough to cover the areas, from the top left
     };
     /// Scales the node to the areas or to the given sizes. If only one size is given, only that one counts. If `placed` is
     /// given, that node is scaled instead.

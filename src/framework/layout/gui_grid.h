@@ -19,7 +19,7 @@ public:
 
     /// Makes a row of cells that are spread over the stage with equal gaps. The last one ends at the right padding.
     static Row buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells);
-    /// Makes a row of cells of one width that fill the stage.
+    /// Makes a row of equally wide cells that fill the stage between the paddings.
     static Row buildEvenObjectWidthRow(
         double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
     /// Makes a gap, or a cell without width that marks a place.

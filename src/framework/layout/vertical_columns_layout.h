@@ -14,7 +14,7 @@ public:
     std::optional<double> maxHeight;
 
     base::Point layOut(const Items& items, const widgets::Room& room) override;
-    /// Centres the item horizontally only. Throws if there is a greatest height.
+    /// With a pattern, this centres the item only horizontally. Throws if there is a greatest height.
     base::Point scrollPositionFor(std::size_t index, const Items& items, base::Point view) const override;
 
 private:

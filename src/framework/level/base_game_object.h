@@ -30,8 +30,8 @@ public:
     space::ColliderCollection2D& addColliderCollection(
         std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
 
-    /// Pre cycles run first, in order of addition, whenever they are added. If there are post cycles at `init`, the first
-    /// one runs before the coordination.
+    /// Pre cycles run first, in order of addition, even if post cycles were added before them. If there are post cycles at
+    /// `init`, the first one runs before the coordination.
     template <class Item>
     Item& addPreCycle(Item& item)
     {

@@ -21,7 +21,7 @@ public:
     BaseGameScreen(double stageWidth, double stageHeight);
     ~BaseGameScreen() override;
 
-    /// The level that runs here. Setting another one throws, and pauses the present level, unless that has ended.
+    /// The level that runs here. Until that level has ended, setting another one pauses the old one and throws.
     Script* gameScript() const { return gameScript_; }
     void setGameScript(Script* value);
 

@@ -12,7 +12,7 @@ public:
         off,
         activated
     };
-    /// The juggler moves the clip while it is activated. Without a juggler its owner must move it.
+    /// The juggler advances the clip while the clip is activated. Without a juggler the owner must advance it.
     explicit GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond = 12,
         tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::activated);
 

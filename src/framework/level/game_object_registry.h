@@ -6,7 +6,7 @@ class IGameObject;
 
 namespace level {
 
-/// Holds and updates game objects: the level does so, or a group within it.
+/// Holds and updates game objects. The level is a registry, and groups within it can be others.
 class IGameObjectRegistry {
 public:
     virtual void registerGameObject(space::IGameObject& object) = 0;
@@ -18,7 +18,7 @@ public:
         registerGameObject(object);
         return object;
     }
-    /// Hands an object over to the target.
+    /// Moves an object from this registry to another one.
     template <class Object>
     Object& redirectGameObject(Object& object, IGameObjectRegistry& target)
     {

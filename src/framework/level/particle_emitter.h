@@ -49,8 +49,8 @@ public:
     /// Ends the emitter. Pooled images that still fly end with it, since nothing would move them.
     void dispose() override;
 
-    // These functions make coloured rectangles with the pivot in the middle. If two colours are given, each rectangle gets a
-    // random colour between them.
+    // Each of these returns a function that makes coloured rectangles with the pivot in the middle. If two colours are
+    // given, each rectangle gets a random colour between them.
     using QuadFunc = ParticleSetting::CreateParticleFunc<display::Quad>;
     static QuadFunc buildQuadFunc(std::uint32_t color = 0xFFFFFF, double width = 10, double height = 10);
     static QuadFunc buildRandomColorQuadFunc(
@@ -87,7 +87,7 @@ private:
 
     ParticleSetting ownSetting_;
     ParticleSetting* setting_ = &ownSetting_;
-    double framesRemained_ = 0; ///< NaN if it has no end
+    double framesRemained_ = 0; ///< NaN if the emission has no end
     double framesToDispose_ = 0;
     double creationCounter_ = 0; ///< the number of particles in a step
     double decayDuration_ = 0; ///< the seconds that each particle flies

@@ -27,7 +27,7 @@ void ProxyGameObject::emptyTarget(cycle::NodeCycle* registerTo)
         registerTo->registerCycle(*target_);
     target_->setCollectionOwner();
     if (!target_->isDisposed())
-        target_->setActivated(true); // it may have been put to sleep with the proxy
+        target_->setActivated(true); // it may have been switched off with the proxy
     target_ = nullptr;
 }
 

@@ -27,8 +27,8 @@ class BaseLoadingProgress;
 
 namespace level {
 
-/// Runs one level from the moment its screen is shown until the screen leaves: loads it in slices, drives its steps, pauses
-/// and resumes, and frees at its end everything it has made.
+/// Runs one level: loads it piece by piece, updates its objects in steps of equal length, pauses and resumes. The script
+/// lives as long as its screen is shown, and then frees everything it has made.
 class Script : public IGameObjectRegistry {
 public:
     /// By default the clock adds up the seconds of the displayed frames.
@@ -41,9 +41,9 @@ public:
     /// The picture of the level, for the screen that hosts it.
     BaseGameScreen& screen() { return *screen_; }
     const std::shared_ptr<BaseGameScreen>& sharedScreen() const { return screen_; }
-    /// A juggler that moves once per displayed frame, and stands still while the level is paused.
+    /// A juggler that advances once per displayed frame, and stands still while the level is paused.
     cycle::GameJuggler& juggler() { return juggler_; }
-    /// The clock of all timelines and tweens while the level lives.
+    /// The default clock of timelines and tweens while the level lives.
     cycle::GameTween& tweenRoot() { return *tweenRoot_; }
     /// Objects that wait to be used again.
     cycle::Pool& pool() { return pool_; }
@@ -57,7 +57,7 @@ public:
         return *object;
     }
 
-    /// Keeps an object that the function returns by value, for classes that are made by functions of their own.
+    /// Keeps the object that `make` returns, until the level ends.
     template <std::invocable Maker>
     auto& create(Maker make)
     {
@@ -85,7 +85,7 @@ public:
     /// activated.
     bool isDebug = false;
 
-    // Loads the level. Derived scripts add their steps before it starts; a step may add others.
+    // The loader of the level. Derived scripts add their loading steps before `load` runs them; a step may add others.
     cycle::FuncLoaderManager& loader() { return loader_; }
     void load();
     /// Sets what is loaded before the level itself.
@@ -95,7 +95,7 @@ public:
     void setLoadProgressBar(std::shared_ptr<ui::BaseLoadingProgress> value);
     /// Sets how many seconds the bar needs to catch up with the loader.
     void setLoadDuration(double value) { loadDuration_ = value; }
-    /// Sets how many seconds later the bar starts if there is nothing to load.
+    /// Sets the delay in seconds after which the bar starts if there is nothing to load.
     void setLoadDelay(double value) { loadDelay_ = value; }
     /// Emitted with the reason when a loading step has failed. The level has ended by then.
     base::Signal<const std::string&> loadingFailed;
@@ -113,12 +113,13 @@ public:
         loading,
         ended
     };
-    /// Pauses the level. Where several objects can have the same reason, each hands itself in as `who`.
+    /// Pauses the level. Where several objects can have the same reason, each passes itself as `who`.
     void pauseGame(Pause reason = Pause::player, const void* who = nullptr);
     void resumeGame(Pause reason = Pause::player, const void* who = nullptr);
-    /// Pauses or resumes the level for the player's own reason.
+    /// Resumes a paused level, or pauses a running one, for the reason `Pause::player`.
     void pauseOrResumeGame();
-    /// Whether no step runs while the level's juggler goes on. The end of this pause also ends `setGameObjectPaused`.
+    /// Whether the steps stand still while the level's juggler goes on. The end of this pause also ends
+    /// `setGameObjectPaused`.
     bool isFramePaused() const { return isFramePaused_; }
     void setFramePaused(bool value);
     /// Whether the game objects stand still while the steps go on.
@@ -131,7 +132,7 @@ public:
     /// Sets messages that fly in before play starts, one a second.
     void setCountDownMessage(std::shared_ptr<motion::TweenMessage> value) { countDownMessage_ = std::move(value); }
 
-    /// Ends the level; further calls do nothing. The screen that shows the level removes it after the frame.
+    /// Ends the level; further calls do nothing. The level is destroyed only when its screen leaves the stage.
     virtual void exitGame();
     bool isDisposed() const { return isDisposed_; }
 
@@ -139,7 +140,7 @@ public:
     base::Signal<> gamePaused;
     base::Signal<> gameResumed;
     base::Signal<> gameExited;
-    /// Tells that the player has won.
+    /// Call this when the player has won.
     void completeGame() { gameCompleted(); }
     base::Signal<> gameCompleted;
 

@@ -17,9 +17,9 @@ class IGameObject;
 
 namespace level {
 
-/// The place of an object in the level. The spawn window activates the object when the window reaches this place, and
-/// deactivates it when the window leaves. While the point is switched on, an object that has left play may return when the
-/// window is elsewhere.
+/// The place of an object in the level. The spawn window (see `SpawnPointManager`) activates the object when the window
+/// reaches this place, and deactivates it when the window leaves. While the point is switched on, an object that has left
+/// play may return when the window is elsewhere.
 class BaseSpawnPoint : public cycle::SwitchTrigger {
 public:
     using SpawnFunc = std::function<space::IGameObject*()>;

@@ -39,8 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Called for a point outside the window. If its object is out of play and may have another life, the object returns,
-    /// but stays deactivated. A point that is switched off stays as it is.
+    /// Deactivates the object of a point. An object that is out of play and may have another life first returns to play. A
+    /// point that is switched off stays as it is.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

@@ -56,7 +56,7 @@ void EffectJuggler::advanceTime(double seconds)
             time_ = 0; // a loop without movement lasts a frame
         if (time_ <= 0)
             return;
-        tweens_.advanceTime(time_); // the loop before ended within this frame
+        tweens_.advanceTime(time_); // the previous loop ended within this frame
     }
     if (work.isInterrupted() || !haveAllStarted || !std::exchange(hasStarted_, false))
         return;
@@ -64,7 +64,7 @@ void EffectJuggler::advanceTime(double seconds)
         complete();
 }
 
-/// Starts the next loop at the time at which the one before has ended. Returns false if no loop starts, or if a function
+/// Starts the next loop at the time at which the previous one ended. Returns false if no loop starts, or if a function
 /// that is called here stops or destroys this juggler.
 bool EffectJuggler::startLoop(const Work& work)
 {

@@ -22,7 +22,7 @@ struct Gradient {
     std::uint32_t color2 = 0xFFFFFF;
     unsigned level = 1;
     Direction direction = Direction::horizontal;
-    bool mirrored = false; ///< the colours run to `color2` in the middle and back
+    bool mirrored = false; ///< the colours run to `color2` in the middle and back, in twice as many bands
     double alpha1 = 1;
     double alpha2 = 1;
     std::vector<double> proportion = {}; ///< the relative size of each band; if empty, all are equal

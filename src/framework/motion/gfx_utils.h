@@ -11,7 +11,7 @@ class Quad;
 
 namespace motion {
 
-// Short effects on the clock of the game.
+// Short visual effects.
 
 enum class Reversed {
     no, // the node fades, then its alpha jumps back
@@ -25,7 +25,7 @@ void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, doub
 tween::Tween flashImageWithTween(
     display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE, double toAlpha = 0.25, Reversed reversed = Reversed::yes);
 
-/// Makes a quad that covers the stage.
+/// Makes a quad `scale` times as large as the stage.
 std::shared_ptr<display::Quad> createFlashQuad(std::uint32_t color = 0xFFFFFF, double scale = 1);
 /// Shows the node in front of everything, fades it and removes it. The node can then be used again.
 void flashScreenWith(std::shared_ptr<display::Node> node, double duration = 0.3, double fromAlpha = 0.7, double toAlpha = 0);

@@ -17,7 +17,7 @@ struct Deployment {
     std::string PROXY_PROMOTE_RESOURSE_DOMAIN;
     std::string PROXY_SCRIPT_DOMAIN;
     std::string PROXY_FB_GRAPHIC_URL;
-    std::string GEO_IP_URL;
+    std::string GEO_IP_URL; // returns the country of the player
 
     // Paths of the scripts, added to SCRIPT_DOMAIN.
     std::string AD_SCRIPT;
@@ -39,7 +39,7 @@ struct Deployment {
     std::string ANDROID_STORE_URL;
     std::string IOS_STORE_URL;
 
-    // Accounts.
+    // Accounts, and the addresses of services that need them.
     std::string FB_APP_ID;
     std::string TWITTER_API_URL;
     std::string FB_TRACKING_APP_ID;

@@ -34,7 +34,7 @@ public:
     /// Emitted with the picture that a request of the type "image/png" or "binary" has loaded, and with the parameters of the
     /// request's address. There is no picture if the reply does not contain one.
     base::Signal<const std::optional<display::Picture>&, const Params&> onPicture;
-    /// Called if there is no reply, or if its status is 400 or higher. Such a reply may still have a body.
+    /// Emitted if there is no reply, or if its status is 400 or higher. Such a reply may still have a body.
     base::Signal<const machine::HttpReply&> onError;
 
 protected:

@@ -26,7 +26,7 @@ namespace {
         }
         void setItem(const std::string& key, const std::string& bytes) const { context_->call("setItem", Value::array({ key, bytes })); }
         void removeItem(const std::string& key) const { context_->call("removeItem", Value::array({ key })); }
-        /// Copies a stored object to an unused name, so that it can be overwritten.
+        /// Copies a stored object to an unused name, so that the original can be overwritten.
         void setAside(const std::string& key) const
         {
             const auto item = getItem(key);

@@ -163,7 +163,7 @@ std::shared_ptr<SliderSettingListItemData> SettingManager::createVolumeSlider(
     return made;
 }
 
-/// Plays the feedback sound at the volume that the slider shows.
+/// Plays the feedback sound at the volume that the slider shows. While the game is muted, an alert opens instead.
 void SettingManager::playFeedback(const VolumeSlider& slider)
 {
     const auto moved = slider.lock();

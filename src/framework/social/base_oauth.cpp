@@ -71,8 +71,8 @@ bool BaseOAuth::start(Silence silence)
     isDoubtful_ = false;
     const bool hasToken = token();
     if (!hasToken && silence == Silence::yes)
-        return false; // an earlier run that is asking the player continues
-    const bool isChecking = hasToken && check_; // one check serves both runs
+        return false; // an earlier sign-in that is asking the player continues
+    const bool isChecking = hasToken && check_; // the check of an earlier sign-in serves this one, too
     if (!isChecking || silence == Silence::no)
         silence_ = silence;
     if (!hasToken)
@@ -122,16 +122,16 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
         if (action.isRefused())
             return forgetToken();
         check_.reset();
-        isDoubtful_ = true; // the token could not be checked: the next run tries again
+        isDoubtful_ = true; // the token could not be checked: the next sign-in tries again
     } else if (&action == accessStep_.get()) {
         accessStep_.reset();
     } else if (&action != requestStep_.get()) {
-        return; // the action belongs to an earlier run
+        return; // the action belongs to an earlier sign-in
     }
     fail();
 }
 
-/// Forgets a token that is no longer good. Unless the run is silent, requests a new one and shows the failure.
+/// Forgets a token that is no longer good. Unless the sign-in is silent, requests a new one and shows the failure.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

@@ -45,7 +45,7 @@ void FacebookInspectAccessToken::onAPIActionSucceeded(BaseAPIAction& appToken)
 {
     const OAuthToken token = static_cast<FacebookAppAccessToken&>(appToken).token();
     if (token.isEmpty())
-        return onAPIActionFailed(appToken); // not from the network, but for example the page of a proxy
+        return onAPIActionFailed(appToken); // the reply is not from Facebook, but for example the page of a proxy
     online::Params params;
     params.addParam("input_token", inputTokenKey_).addParam("access_token", token.key);
     sendURLRequest(getURLRequest(FORM, params));

@@ -31,7 +31,7 @@ public:
     std::size_t numMentions() const { return selected().size(); }
     ActionMessage getActionMessage(const std::string& message) const;
 
-    /// Whether the box has been on the stage. Until then its friends are still being loaded.
+    /// Whether the box has been on the stage. It first appears when its friends have been loaded.
     bool hasBeenShown() const { return hasBeenShown_; }
 
 protected:

@@ -13,8 +13,8 @@ public:
     static constexpr const char* RESPONSE_TYPE_TOKEN = "token";
     static constexpr const char* RESPONSE_TYPE_CODE_TOKEN = "code token";
 
-    /// The network sends `state` back unchanged; if it is empty, each run makes its own. `scope` lists the permissions to ask
-    /// for.
+    /// The network sends `state` back unchanged; if it is empty, each sign-in makes a new one. `scope` lists the permissions
+    /// to ask for.
     explicit FacebookOAuth(
         Setting setting, std::string state = {}, std::string responseType = RESPONSE_TYPE_CODE, std::vector<std::string> scope = {});
 
@@ -32,7 +32,7 @@ protected:
 
 private:
     std::string state_;
-    std::string runState_; // the state that the current run has sent
+    std::string runState_; // the state that the current sign-in has sent
     std::string responseType_;
     std::vector<std::string> scope_;
 };

@@ -17,8 +17,8 @@ namespace social {
 
 struct BoardReply;
 
-/// The best times of all players in one level. The board requests the list once at the start, shows it, and sends the
-/// player's own times. Without addresses it sends nothing.
+/// The best times of all players in one level. The board requests the list at the start, shows it, and sends the player's own
+/// times. Without addresses it sends nothing.
 class Leaderboard {
 public:
     // The analytics events that a board sends.

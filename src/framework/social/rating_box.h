@@ -36,7 +36,7 @@ public:
 
     widgets::Control* firstChoice() override { return bar_.get(); }
 
-    /// Takes the reply of the statistics script, which decides what the box shows. An invalid reply is ignored.
+    /// Takes the reply of the rating service, which decides what the box shows. An invalid reply is ignored.
     void setRatingData(const std::string& json);
     bool isReviewStat() const { return view_ == View::reviewStat; }
     bool isSimpleView() const { return view_ == View::simple; }
@@ -46,7 +46,7 @@ public:
     double rating() const { return bar_->value(); }
     double ratio() const { return rating() / 5; }
 
-    /// The addresses to which ratings go. An empty one means that there is no such shop.
+    /// The addresses to which ratings go. Empty ones are not used.
     struct Addresses {
         std::string submission = {};
         std::string apple = {};
@@ -55,7 +55,7 @@ public:
         std::string mac = {};
         std::string linux_ = {};
     };
-    /// Sets the addresses that are used when the box closes.
+    /// Sets the addresses that are used when the box is shown and when it closes.
     void setAddresses(Addresses value) { addresses_ = std::move(value); }
     /// Sends the rating that the player has confirmed, or opens the shop. Returns whether it has opened the shop.
     bool submitToURL(const Addresses& to);

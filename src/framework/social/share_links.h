@@ -21,7 +21,7 @@ public:
     /// `GooGlManager` must exist before this object.
     ShareLinks();
 
-    /// The links; null before the root world has created them.
+    /// The links; null before they are created.
     static ShareLinks* find() { return base::Current<ShareLinks>::find(); }
 
     /// These return the page of the network, filled in with `share`.

@@ -10,8 +10,8 @@ namespace space {
 /// lands, touches a wall or falls far. So the view stays at the same height during a jump.
 class PlatformerCameraTarget : public BaseCoordination {
 public:
-    /// `toleranceHeight` is how far the unit falls before the point follows. While the unit falls, the point is then
-    /// `offsetYOnDown` below it.
+    /// `toleranceHeight` is how far the unit falls after a jump before the point follows. If it walks off a ledge, the point
+    /// follows at once. While the unit falls, the point is then `offsetYOnDown` below it.
     PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown = 0);
     /// Makes a point that follows no unit yet.
     explicit PlatformerCameraTarget(double toleranceHeight, double offsetYOnDown = 0);
@@ -42,7 +42,7 @@ private:
     BaseCoordination* target_ = nullptr;
     double toleranceHeight_;
     double offsetYOnDown_;
-    double fallenDistance_ = std::numeric_limits<double>::max(); ///< since the unit last rose or stood
+    double fallenDistance_ = std::numeric_limits<double>::max(); ///< since the last rise; `toleranceHeight_ - 1` on the ground
     bool isOnWallJump_ = false; ///< whether the unit clings to a wall
     bool isSnapping_ = false;
 };

@@ -63,7 +63,7 @@ public:
 
     /// Colliders are numbered in the order in which they are made, from 1.
     std::uint32_t uid() const { return uid_; }
-    /// The collider's number in a path, or 0. It can be set only once.
+    /// The number of the collider's node in a `TerrainPath`, or 0 if it has none. It can be set only once.
     std::uint32_t pathId() const { return pathId_; }
     void setPathId(std::uint32_t value);
 
@@ -110,8 +110,8 @@ public:
     /// Whether it has interactions of its own, not only plain codes.
     bool hasInteractions() const { return !inwardList_.empty() || !outwardList_.empty(); }
 
-    // The cell of the collider in the quad tree of its plane: the level, and the code on that level. The level is -1 while
-    // the collider has no cell.
+    // The cell of the collider in the quad tree of its plane: the level, and the cell's number on that level. Both are -1
+    // while the collider has no cell.
     int level() const { return level_; }
     int segment() const { return segment_; }
     /// The node that holds the collider, or null.

@@ -38,7 +38,7 @@ public:
     /// Updates the rectangles of the colliders in the level, and marks those that have changed.
     bool update() override;
 
-    /// Removes the colliders from the tree. Their plane must then find new cells for them.
+    /// Removes the colliders from the quad tree of their plane. The next update of the plane puts active ones in again.
     void resetAllDimensions();
     /// Whether `resetAllDimensions` was called since the last update.
     bool hasResetAllDimensions() const { return hasResetAllDimensions_; }

@@ -24,7 +24,7 @@ protected:
 
     ColliderCollection2D& collectionAt(std::size_t index) const { return static_cast<ColliderCollection2D&>(*collections()[index]); }
 
-    /// Counts down the life cycles of the colliders that have taken part in a pass.
+    /// Switches off the colliders whose `RectCollider::lifeCycle` ends with this pass.
     void updateLifeCycles();
     std::vector<RectCollider*> lifeCycleItems_;
 };

@@ -20,9 +20,9 @@ struct Movement {
     double w = 0;
 };
 
-/// Where a game object is, which way it faces, and how it moves. Nothing moves during a step: moves are stacked, and the
-/// update applies the largest one of each direction. Obstacles request push-outs. The next update applies these, and they
-/// show on which sides the object touches something.
+/// Where a game object is, which way it faces, and how it moves. Moves are stacked during a step, and the update applies the
+/// largest one of each direction. Obstacles request push-outs. The next update applies these, and they show on which sides
+/// the object touches something.
 class BaseCoordination : public cycle::Cycle {
 public:
     /// The smallest movement that counts as a direction, for all coordinations.
@@ -73,8 +73,8 @@ public:
     void moveBy(double x, double y = 0, double z = 0);
     void rotateBy(double w);
 
-    /// Asks for a push-out. It is refused on all axes if it goes the same way as the last movement, or exceeds that by more
-    /// than `UNMOVE_TOLERANCE`.
+    /// Asks for a push-out. It is refused as a whole if on any axis it goes the same way as the last movement, or exceeds that
+    /// movement by more than `UNMOVE_TOLERANCE`.
     bool unmoveBy(double x, double y = 0, double z = 0);
 
     /// A factor for all moves; push-outs are not scaled.

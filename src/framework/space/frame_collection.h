@@ -41,7 +41,7 @@ public:
     /// Whether the collection is updated only after it was marked as changed.
     bool updateOnceOnly() const { return updateOnceOnly_; }
     void setUpdateOnceOnly(bool value) { updateOnceOnly_ = value; }
-    /// Whether place, turning, scale or facing have changed in the last update or since.
+    /// Whether the collection has changed in its latest update or since; with `updateOnceOnly`, only since then.
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }
 

@@ -22,7 +22,7 @@ public:
     void addVisualize(std::shared_ptr<FrameCollection2D> collection) override;
     void removeVisualize(FrameCollection2D& collection) override;
 
-    // Puts a collider that does not move into the cell at a point. Does nothing if the point lies outside the grid.
+    // Puts a motionless collider into the cell at a point. Does nothing if the point lies outside the grid.
     void addGrid(double x, double y, RectCollider& collider);
     void removeGrid(double x, double y, const RectCollider& collider);
     /// Puts the collider only into the cell at its top left corner.

@@ -29,7 +29,7 @@ struct Tile {
     std::shared_ptr<display::Image> image() const;
     /// The texture of the tile, or null.
     std::shared_ptr<const display::Texture> texture() const;
-    /// Chooses the first of these atlases that has the tile's picture. Tiles that only mark something need no picture.
+    /// Chooses the first of these atlases that has `picture` or `grid`. Tiles that only mark something need no picture.
     void setAtlases(Atlases atlases);
     /// Reads the tile's properties from a "tile" element.
     void setDetails(const pugi::xml_node& tileElement) { properties = Properties(tileElement); }

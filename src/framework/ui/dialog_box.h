@@ -27,18 +27,19 @@ public:
     std::type_index styleClass() const override { return typeid(DialogBox); }
 
     base::Signal<> onDialogStarted;
-    /// Emitted when the last line was passed, or the rest was skipped.
+    /// Emitted when the last line was passed or the rest was skipped, and at once if there are no lines.
     base::Signal<> onDialogEnded;
 
     void setDataProvider(std::vector<Dialog> value) { lines_ = std::move(value); }
     bool hasDialog() const { return lines_.has_value(); }
-    /// The index of the current line. It is -1 before the start. After the end it equals the number of lines.
+    /// The index of the current line. It is -1 before the start. Once the last line was passed, it equals the number of lines.
+    /// Skipping does not change it.
     int currentIndex() const { return currentIndex_; }
     void setCurrentIndex(int value);
     bool isFirstDialog() const { return currentIndex_ == 0; }
     bool isLastDialog() const { return currentIndex_ == length() - 1; }
     bool isDialogEnded() const { return currentIndex_ >= length(); }
-    /// The current line; null before the start and after the end.
+    /// The current line; null before the start and once the last line was passed.
     const Dialog* currentDialog() const;
 
     /// These hide the buttons, and make those visible again that were visible before.

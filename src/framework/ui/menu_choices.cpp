@@ -37,7 +37,7 @@ namespace {
         return !own || (own == scroller && !own->snapsToPages()) || MenuChoices::isInSight(control);
     }
 
-    /// Whether to skip this row because another row of its list is selected. Choosing it would change the selection.
+    /// Whether another row of the same list is selected. This row is then skipped, since choosing it would change the selection.
     bool isPassedOver(const widgets::Control& control)
     {
         const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&control);

@@ -53,7 +53,7 @@ namespace {
         return field && field->isInside(root) ? field : nullptr;
     }
 
-    /// Gives a text field the focus. Any other control takes the focus away from the last field.
+    /// Gives a text field the focus. Any other control takes the focus away from the field that has it.
     void writeIn(widgets::Control& control)
     {
         if (auto* const field = dynamic_cast<widgets::TextInput*>(&control))

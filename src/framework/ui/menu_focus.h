@@ -29,7 +29,8 @@ public:
     /// focus. On a slider or a rating, left and right change the value. Texts scroll up and down if there is no further
     /// control.
     void move(const display::Container& root, Way way);
-    /// Chooses the next control in reading order, and the first one after the last. A text field gets the focus.
+    /// Chooses the next or the previous control in reading order. The first control follows the last. A text field gets the
+    /// focus.
     void next(const display::Container& root, Order order);
 
     /// Taps the chosen control. Returns false if there is nothing to tap, or if choosing the control was enough, as for a
@@ -50,7 +51,7 @@ private:
     void frame(const widgets::Control& control);
 
     std::vector<Choice> choices_;
-    std::shared_ptr<display::Node> frame_; // made at the first choice
+    std::shared_ptr<display::Node> frame_; // made when it is first shown
     double seconds_ = 0;
 };
 

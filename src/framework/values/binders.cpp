@@ -120,7 +120,7 @@ namespace {
             source->addBinder(std::make_shared<NumericBinder>(gauge, setter, member));
     }
 
-    /// The number to read from a source. A `DelayNumericProperty` holds the number that it follows as its value.
+    /// The number to read from a source. A `DelayNumericProperty` copies the number that it follows into its own value.
     NumericProperty::Member memberOf(const NumericProperty* source, NumericProperty::Member member)
     {
         return dynamic_cast<const DelayNumericProperty*>(source) ? &NumericProperty::value : member;

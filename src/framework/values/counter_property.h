@@ -5,7 +5,7 @@
 
 namespace values {
 
-/// Counts the seconds of a level while it is started: up to its maximum, or down to zero. It stops there.
+/// A counter of the seconds of a level. It counts up to its maximum or down to zero, and stops there.
 class CounterProperty : public NumericProperty {
 public:
     struct Setting {
@@ -37,7 +37,7 @@ public:
 
     /// Called each time the counter has counted as many seconds as the step size.
     std::function<void()> onStepCompletedFunc;
-    /// Called when the counter has reached its end, before the binders show this. The function may start the counter
+    /// Called when the counter has reached its end, before the new value is displayed. The function may start the counter
     /// again.
     std::function<void()> onCountDownCompletedFunc;
 

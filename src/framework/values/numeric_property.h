@@ -12,7 +12,7 @@ class NumericProperty : public Property<double> {
 public:
     static constexpr double LARGEST = std::numeric_limits<double>::max();
 
-    /// Names one of its numbers, as in `&NumericProperty::maximum`: binders and followers can take any of them.
+    /// Selects the number that a binder shows or a `DelayNumericProperty` follows, as in `&NumericProperty::maximum`.
     using Member = double (NumericProperty::*)() const;
 
     explicit NumericProperty(double value = 0)

@@ -21,7 +21,7 @@ using frames::Pose;
 
 namespace {
 
-    constexpr double LEAST_DROP = 5; // pixels; longer drops show a landing; a unit placed on the ground drops 6.5
+    constexpr double LEAST_DROP = 5; // pixels; only longer drops show a landing, such as the 6.5 of a unit placed on the ground
 
 }
 

@@ -113,7 +113,7 @@ protected:
         minor
     };
     virtual void knockback(bool isFromLeft, bool isFromTop, Force force);
-    /// Subtracts the damage from the hit points.
+    /// Subtracts the damage from the hit points. A death touch may take them all.
     virtual void changeHP(const Hit& hit);
     /// Shows that it was hurt, and plays the sound.
     virtual void showHurt(const Hit& hit);
@@ -123,7 +123,7 @@ protected:
     // These concern its death, and what it leaves behind.
     bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
     virtual void deathNow();
-    /// Lets it shrink, drop its coins and disappear.
+    /// Flattens it, drops its coins and lets it disappear.
     virtual void vanish();
     virtual void spawnCoins();
     /// Called at its first death only, to leave extra coins.

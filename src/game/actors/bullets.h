@@ -14,7 +14,7 @@ class GameClip;
 
 namespace actors {
 
-/// An arrow. It lies on the bow until it is shot, and terrain stops it.
+/// An arrow. It lies on the bow until it is shot. Terrain stops it, but moving platforms and liquids do not.
 class Arrow : public BaseBullet {
 public:
     Arrow(rules::ILevel& level, base::Point place);

@@ -29,7 +29,7 @@ bool Death::seesKnight() const
 
 bool Death::allowAIAttack() const
 {
-    return seesKnight() && politeSteps_ == 0 && level_.recorder().hasAnyConnection(); // not while the knight is shopping
+    return seesKnight() && politeSteps_ == 0 && level_.recorder().hasAnyConnection(); // no keys are connected while a box is open
 }
 
 void Death::waitPolitely()

@@ -156,7 +156,7 @@ void DialogInteraction::perform(
     callout_->setTarget(target);
     callout_->setRoomAtTop(COUNTERS);
     callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // the arrow may cover the padding, but not the last line
-    // Without buttons it lets touches through, since it may cover the pause button.
+    // Without buttons the bubble lets touches through, since it may cover the pause button.
     callout_->setTouchable(!setting_.buttons.empty());
     fade_.clear();
     fade_.add(0, { .duration = 0.6, .changes = { { .number = display::number(*callout_, Property::alpha), .to = 1, .from = 0 } } });

@@ -18,7 +18,7 @@ struct FightingStyle {
     double fullSwing = 0.55;
     bool lunges = false; ///< whether a blow begins at once, without leaning back and trembling first
 
-    // The fire or ice that some weapons send along the ground: two flames a tile.
+    // The fire or ice that some weapons send along the ground. Each tile has two places for flames.
     int flames = 10;
     int flameTiles = 6;
     int firstFlame = 1; ///< how many places ahead the first one burns

@@ -70,7 +70,7 @@ ai::Node GroundEnemy::createRootBehaviorNode()
         Node attack = run(stateAIAttack_, toward);
         if (!shootsOrThrows)
             return loop({ 1, 2 }, std::move(attack));
-        // A unit that shoots keeps its distance.
+        // A unit that shoots or throws keeps its distance.
         return series(followedBy(random(weighted(3, run(stateAIAvoid_, away)), loop({ 2, 4 }, run(stateWait_))), std::move(attack)));
     };
     return random(

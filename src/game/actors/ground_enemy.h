@@ -38,8 +38,8 @@ protected:
     /// At most `maxStep` tiles of the knight's platform on one side of him, beginning `startStep` tiles away. The list ends
     /// at a wall.
     ai::TerrainPath::Tiles tilesBesideKnight(Side side, int startStep, int maxStep) const;
-    /// Called in each step of a walk. It turns at the ends of the platform, and on patrol also when it is too far from its
-    /// post.
+    /// These are called in each step of a walk. The unit turns at walls and at the ends of the platform, and on patrol also
+    /// when it is too far from its post.
     void onPatrolUpdate();
     void onMoveUpdate();
     /// Makes it forget what it was about to do.

@@ -11,7 +11,7 @@ struct HurtStyle {
     bool isSafeWhileBlinking = false;
     bool floats = false; ///< it never stands on the ground, and drops coins where others may drop fire
 
-    /// How many pixels it is thrown back and up. In the air, a hit from above throws it down.
+    /// How many pixels a hit throws it to the side and up. In the air, a hit from above throws it down.
     struct Throw {
         base::Point onGround;
         base::Point inAir;

@@ -28,12 +28,12 @@ public:
     std::uint32_t effects() const { return effects_; }
     void setEffects(std::uint32_t effects) { effects_ = effects; }
 
-    /// Whether it hurts ghosts and Death, as only special weapons do.
+    /// Whether it also hurts ghosts, Death and units that have disappeared, as only special weapons do.
     bool isNoDisappear() const { return effects_ & profile::ABILITY_NO_DISAPPEAR; }
     /// Whether it breaks a raised shield instead of being blocked.
     bool isBreakShield() const { return effects_ & profile::ABILITY_BREAK_SHIELD; }
     bool isStun() const { return effects_ & profile::ABILITY_STUN; }
-    /// Whether it knocks back in full.
+    /// Whether it knocks back with full force.
     bool isKnockback() const { return effects_ & profile::ABILITY_KNOCKBACK; }
     /// Whether it may take all hit points at once.
     bool isDeathTouch() const { return effects_ & profile::ABILITY_DEATH_TOUCH; }
@@ -48,7 +48,7 @@ public:
     using DamageInteraction::DamageInteraction;
 };
 
-/// The touch of a coin, with the amount that the knight takes.
+/// The touch of a coin, with the amount that the knight gains.
 class CoinInteraction : public space::NumericInteraction {
 public:
     using NumericInteraction::NumericInteraction;

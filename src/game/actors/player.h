@@ -39,7 +39,7 @@ public:
     /// These set whether characters and chests take the jump key from him. This is off during a fight.
     void skipJumpOn() { skipJump_ = true; }
     void skipJumpOff() { skipJump_ = false; }
-    /// Sets the fight that he is in. It starts over when he dies.
+    /// Sets the fight that he is in. If it is unfinished when he returns to life, it is reset.
     void setCurrentTrigger(cycle::WaveTrigger* value) { currentTrigger_ = value; }
 
     /// Lets him fall through the platform on which he stands.
@@ -192,7 +192,7 @@ private:
     bool allowBoost_ = false;
     /// How many pixels he still glides in a step.
     double curMoveX_ = 0;
-    /// How many times the fall state has begun at a wall since the last puff of dust. It begins anew while he slides.
+    /// How many times the fall state has begun at a wall since the last puff of dust. The state begins anew while he slides.
     int timeOnWall_ = 0;
     bool isOnIce_ = false;
     bool isUnderConversation_ = false;

@@ -54,7 +54,7 @@ void Player::faceByKeys()
     coordination().setMirrorX(recorder.isPressed(left) || (!recorder.isPressed(right) && recorder.isHoldShorter(left, right)));
 }
 
-// In each step of a state
+// Called in each step of a state
 
 void Player::transitWaitAction()
 {

@@ -35,7 +35,7 @@ private:
     std::shared_ptr<frames::BombFrame> frame_;
 };
 
-/// A ball of fire. It explodes where it meets terrain.
+/// A ball of fire. It explodes where it meets terrain, but flies through one-way platforms.
 class FireBall : public BaseProjectile {
 public:
     FireBall(rules::ILevel& level, base::Point place);

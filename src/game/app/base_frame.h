@@ -6,7 +6,7 @@
 
 namespace app {
 
-/// Helps to place things on the stage by hand, before there are layouts.
+/// Places nodes on the stage. Start-up uses this instead of layouts.
 class BaseFrame {
 protected:
     explicit BaseFrame(display::Stage& stage)

@@ -118,7 +118,7 @@ ui::Announcements::Player GameWorld::player() const
     return isComing() || widgets::PopUps::current().hasModal() ? Player::busy : Player::free;
 }
 
-/// Whether a screen is changing or its level is still loading.
+/// Whether the screen is changing or a level is still loading.
 bool GameWorld::isComing() const
 {
     const scripts::BaseScript* const level = script();
@@ -203,7 +203,7 @@ void GameWorld::setUpGamePad()
     padSetUp_ = box;
 }
 
-/// Called for START. It starts the first level directly until that level is won.
+/// Called when the player presses START. Until he has won the first level, this starts it directly.
 void GameWorld::play()
 {
     if (boxes::LevelBox::startFirstLevel())

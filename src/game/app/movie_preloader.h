@@ -13,7 +13,7 @@ class MoviePreloader : private BaseFrame {
 public:
     enum class NextFrame {
         whenReady,
-        stay // it stays until it is closed
+        stay // the movie does not show the progress
     };
     /// The movie stays for at least `delay` seconds.
     explicit MoviePreloader(display::Stage& stage, NextFrame nextFrame = NextFrame::whenReady, double delay = 0.1);

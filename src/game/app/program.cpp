@@ -43,7 +43,7 @@ namespace {
         return "Your progress can't be saved: the folder " + folder.string() + " is full or can't be written.";
     }
 
-    /// A free name in the player's folder of pictures.
+    /// A free name in the player's folder of pictures, or in his home folder if there is none.
     std::filesystem::path nextScreenshot()
     {
         const char* home = std::getenv("HOME");
@@ -253,7 +253,7 @@ void Program::rest(double seconds)
 {
     window_->waitForEvents(seconds);
     stores_->poll();
-    machine::engine().advance(seconds); // the engine stands still; only the net and the clocks go on
+    machine::engine().advance(seconds); // the engine stands still; only web requests, timers and sounds go on
     if (std::exchange(isExposed_, false)) {
         draw();
         present();

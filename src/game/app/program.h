@@ -37,8 +37,8 @@ struct ProgramSettings {
         none
     };
     Picture picture = Picture::window;
-    /// With `told`, window and stage have the size above. With `player`, the window is as the player has left it, and the
-    /// stage fits his screen.
+    /// With `told`, the sizes of window and stage follow from the numbers above. With `player`, the window is as the player
+    /// has left it, and the stage fits his screen.
     enum class Frame {
         told,
         player
@@ -73,7 +73,7 @@ public:
 
     /// Whether the game rests because the player uses another window. Nothing moves then, and nothing new is drawn.
     bool isResting() const;
-    /// Waits for the player, up to so many seconds.
+    /// Waits for the player, but at most this many seconds.
     void rest(double seconds);
 
     /// Whether the window was closed, or the game can't go on.
@@ -88,8 +88,8 @@ public:
     void resizeStage();
 
     static constexpr std::uint32_t KEYCODE_FOR_SNAPSHOT = machine::KeyCode::F7;
-    /// Saves a picture of the stage in the player's folder of pictures, unless another key was pressed. A failure is only
-    /// logged.
+    /// Saves a picture of the stage in the player's folder of pictures or, if there is none, in his home folder. Does nothing
+    /// if another key was pressed. A failure is only logged.
     void saveSnapShot(std::optional<std::uint32_t> keyCode = {}) const;
 
     void close() { isOver_ = true; }

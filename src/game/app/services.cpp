@@ -26,7 +26,7 @@ namespace {
         return machine::DeviceUtils::deviceType() & machine::DeviceUtils::DEVICE_ANDROID_LINUX;
     }
 
-    /// The name by which advertisers know this device; most have none.
+    /// The id by which advertisers know this device; empty on most devices.
     std::string trackingID()
     {
         using centres::GooglePlayService;
@@ -118,7 +118,7 @@ void Services::setUpSharing()
     using social::SocialManager;
     const Deployment& deployment = Deployment::current();
     SocialManager& manager = SocialManager::CURRENT_MANAGER();
-    // Without an account all shares open the networks' own pages.
+    // On a network without an account, shares open the network's own page.
     manager.setShareBox({ .twitterOAuth = twitter_ ? &*twitter_ : nullptr,
         .facebookOAuth = facebook_ ? &*facebook_ : nullptr,
         .showMensionBoxFunc = friends_ ? social::ShareBox::MentionBoxFactory([this] { return friends_->load(); }) : nullptr });

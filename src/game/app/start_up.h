@@ -14,8 +14,8 @@ namespace app {
 
 class GameWorld;
 
-/// Leads from the first picture to the root world: the splash plays once, then the loading movie stands for at least two
-/// seconds and shows how much has been read. Each frame reads one file; the pictures are read meanwhile.
+/// Loads the files of the game and then makes the `GameWorld`. Meanwhile the splash plays once, and then the loading movie runs
+/// for at least two seconds and shows how much has been loaded. Each frame loads at most one atlas.
 class StartUp : private BaseFrame {
 public:
     StartUp(display::Stage& stage, std::filesystem::path assets);

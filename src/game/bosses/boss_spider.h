@@ -12,7 +12,7 @@ public:
 
 private:
     Fall fall() override { return { stateDeath_, true, 20, 37 }; }
-    /// How far it falls in a step: not at all while it leaps.
+    /// How far it falls in a step: not at all while it leaps up.
     double gravityDelta() const override;
     /// Turns around only at walls.
     void onMoveUpdate() override;

@@ -34,7 +34,7 @@ const std::map<BossCowFrame::Move, Label<BossCowFrame>>& BossCowFrame::labels()
             { 0, { head("normal", 1, 1), orc("normal1", 0, 0), leg("normal", 0, 0), body("normal", 0, 1) } },
             { 4, { head.at(0, 0), orc("normal2", 0, -2), body.at(0, 0) } },
         } } },
-        // Crouches, rears up, hangs in the air, and comes down on all feet.
+        // The cow crouches, rears up, hangs in the air, and lands on all feet.
         { AtkStarFall, { 15, {
             { 0, { head.at(2, 2), orc("attack", 1, 0), body.at(1, 2) }, { &F::soundMooing1 } },
             { 3, { head.at(1, 1), orc.at(0, -2), body.at(0, 1) } },

@@ -89,7 +89,7 @@ const std::map<BossDeathFrame::Move, Label<BossDeathFrame>>& BossDeathFrame::lab
             { 5, { weapon("attack6") } },
             { 6, { weapon.hidden() }, { &F::showWeaponClip } },
         } } },
-        // A shadow of the weapon rises out of the boss's hand, and comes back later.
+        // The shadow weapon rises and fades. `ShowShadowWeapon` brings it back.
         { HideShadowWeapon, { 4, {
             { 0, { weapon.hidden(), shadow.hidden(), block.hidden() } },
             { 1, { weapon("hideWeapon1") }, { &F::hideWeaponClip } },

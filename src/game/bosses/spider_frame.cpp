@@ -87,7 +87,7 @@ const std::map<BossSpiderFrame::Move, Label<BossSpiderFrame>>& BossSpiderFrame::
             { 12, spit, { &F::createShot } },
             { 13, recoil },
         } } },
-        // A hop, followed by a few steps.
+        // The spider hops and takes a few steps.
         { AtkShortJmp, { 4, {
             { 0, { frontLeg.at(0, -11), mouth.at(2, -14), frontBody.at(2, -14), orc("throw2", 0, -8), rope.at(0, -6), backBody("normal", 0, -4), backLeg.at(-8, -5) } },
             { 1, { frontLeg("run1", 0, -1), mouth.at(2, -2), frontBody.at(2, -2), orc.at(2, -1), rope.at(1, 0), backBody.at(1, 0), backLeg("run3", 0, -1) }, { &F::createAir } },
@@ -114,7 +114,7 @@ BossSpiderFrame::BossSpiderFrame(rules::ILevel& level, const space::BaseCoordina
 {
     addLayers({ "backLeg", "backBody" });
     ropeClip_ = &addClip({ "bossSpider.psd/rope/ani1", "bossSpider.psd/rope/ani2", "bossSpider.psd/rope/ani3" });
-    addLayer("rope", std::make_shared<frames::NodeLayerFrame>(setting())).addLeaf(*ropeClip_); // only moves the clip
+    addLayer("rope", std::make_shared<frames::NodeLayerFrame>(setting())).addLeaf(*ropeClip_); // this layer only moves the clip
     layers()[ROPE]->setVisible(false);
     addLayers({ "orc", "frontBody", "mouth", "frontLeg" });
 }

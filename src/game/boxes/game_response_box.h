@@ -57,7 +57,7 @@ public:
     /// Makes a grey background for things that belong together.
     static std::shared_ptr<display::Node> greyPanel();
 
-    /// Whether the box was last closed by the right button.
+    /// Whether the last button that closed the box was the right one.
     bool isRightButtonTriggered() const { return isRightButtonTriggered_; }
     const ScreenAssistant& assistance() const { return assistance_; }
     std::function<void()> onCloseFunc;
@@ -114,7 +114,7 @@ protected:
     {
         return titleFactory ? titleFactory(title) : defaultTitleFactory(title);
     }
-    /// Makes a group that covers the cells and the margin around them. Its content may reach beyond.
+    /// Makes a group that is at most as large as `rect` with the padding around it. Its content may reach beyond.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
     /// Lets a part sink into its place while it fades in. Only its picture moves: the part can be tapped at its final place

@@ -6,7 +6,7 @@
 
 namespace boxes {
 
-/// One level as the player chooses it. The key is also the name of its map.
+/// One level that the player can choose. The key is also the name of its map.
 struct LevelEntry {
     const char* key;
     const char* label;

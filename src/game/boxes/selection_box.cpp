@@ -97,7 +97,7 @@ void SelectionBox::templateInitializeHandler()
     autoSelect();
 }
 
-/// Makes an entry. It may outlive this box, so it updates whichever box is open when the player gets further in the level.
+/// Makes an entry. It may outlive this box, so it updates whichever box is open when the level is started or completed.
 std::shared_ptr<LevelListItemData> SelectionBox::makeEntry(const LevelEntry& level)
 {
     const auto entry = std::make_shared<LevelListItemData>(

@@ -12,7 +12,7 @@
 
 namespace catalog {
 
-/// Finds the textures of a fixed list of pictures, by number instead of by name. The root world makes the catalogue at
+/// Finds the textures of a fixed list of pictures, by number instead of by name. `app::GameWorld` makes the catalogue at
 /// start-up. The static functions use the latest catalogue; without one all textures are null.
 template <class Name>
 class PictureCatalogue {

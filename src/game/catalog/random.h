@@ -4,7 +4,7 @@
 
 namespace catalog {
 
-/// The random number generator of the game's rules: drops, stuns, throws, places. To seed it, assign a new one.
+/// The random number generator of the levels: drops, stuns, throws, places, effects. To seed it, assign a new one.
 base::XORShiftStar32& RNG();
 
 } // namespace catalog

@@ -4,7 +4,7 @@
 
 namespace catalog {
 
-/// Every sprite of the atlases "ui" and "bosses", by sheet, layer and state.
+/// The sprites of the atlases "ui" and "bosses" that the code may name, by sheet, layer and state.
 inline constexpr std::string_view spriteNames[] = {
     "bossCow.psd/head/up",
     "bossCow.psd/head/defeat",

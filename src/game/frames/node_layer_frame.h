@@ -10,7 +10,7 @@ struct LeafFollows {
     bool rotation = false;
 };
 
-/// A layer that other nodes of the same frame follow. These leaves take over each change of the layer's position, but not its
+/// A layer with leaves: other nodes of the same frame, which take over each change of the layer's position, but not its
 /// picture.
 class NodeLayerFrame : public SingleLayerFrame {
 public:

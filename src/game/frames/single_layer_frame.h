@@ -17,8 +17,8 @@ struct Placement {
     double scaleY = 1;
 };
 
-/// One picture of a game object, on the canvas of its sheet. Poses change the picture and move the layer away from its
-/// start; `reset` brings it back. Frames have no clock: their owners call the poses.
+/// One picture of a game object, on the canvas of its sheet. Poses change the picture and move the layer away from its start;
+/// `reset` brings it back. Frames never start a pose by themselves: their owners do.
 class SingleLayerFrame : public display::Image {
 public:
     explicit SingleLayerFrame(const FrameParser& setting, const Placement& start = {});

@@ -4,7 +4,7 @@
 
 namespace profile {
 
-// The abilities and immunities that equipment gives its wearer, and those of all other units. These bits can be combined.
+// The abilities and immunities of equipment and of units. These bits can be combined.
 
 inline constexpr std::uint32_t IMMUNE_IGNORE_SPIKE = 1 << 0;
 inline constexpr std::uint32_t IMMUNE_NO_SLIP = 1 << 1;

@@ -10,8 +10,8 @@ class LevelListItemData : public ui::SimpleListItemData {
 public:
     using BarFactory = std::function<std::shared_ptr<display::Node>()>;
 
-    /// `updated` is called when the player has got further in the level. `levelData` is the name of the map; if it is empty,
-    /// the key is the name.
+    /// `updated` is called when the level is started or completed. `levelData` is the name of the map; if it is empty, the key
+    /// is the name.
     LevelListItemData(std::shared_ptr<LLevelSlot> levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label,
         std::function<void(LevelListItemData&)> updated = {}, std::string levelData = {});
 
@@ -27,8 +27,8 @@ public:
     std::string label() const override { return isLocked() ? " " : SimpleListItemData::label(); }
     bool isEnabled() const override { return !isLocked(); }
 
-    /// Sets the pictures of the row: a badge until the level is first played, and a bar, filled to the score, once it is
-    /// completed.
+    /// Sets the pictures of the row: a badge while the level is unlocked but was never started, and a bar, filled to the score,
+    /// once it is completed.
     LevelListItemData& setAccessory(std::shared_ptr<const display::Texture> newTexture, BarFactory createScaleBar);
     std::optional<AccessoryProperty> accessoryProperty() const override;
 

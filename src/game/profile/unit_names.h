@@ -4,7 +4,8 @@
 
 namespace profile {
 
-// The kinds of enemies and characters. The names of enemies are also the types of their objects in the level maps.
+// The kinds of enemies and characters. The names of enemies are also the types of their objects in the level maps, except
+// for ENEMY_ENTRYKNIGHT, which no map uses.
 
 inline constexpr std::string_view ENEMY_SOLDIER = "soldier";
 inline constexpr std::string_view ENEMY_RANGER = "ranger";

@@ -20,7 +20,7 @@ struct GameStart {
 
     std::string key; ///< the key of a level, such as "0Av2", or of a challenge, such as "Chal_3"
     Mode mode = Mode::normal;
-    /// The level's entry in the lists, which records how far the player gets. The castle has none.
+    /// The level's entry in the lists, which records how far the player gets. `GameWorld::start` makes one if it is null.
     std::shared_ptr<profile::LevelListItemData> entry = {};
 };
 

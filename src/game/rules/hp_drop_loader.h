@@ -7,8 +7,8 @@
 
 namespace rules {
 
-/// The chances that a beaten enemy leaves a heart, and a second one. They depend on the knight's hit points. A hosted table
-/// can replace single entries for the rest of the run.
+/// The chances that a beaten enemy leaves a heart, and a second one. They depend on the knight's hit points. A hosted table can
+/// replace single entries until the program ends.
 class HpDropLoader {
 public:
     /// A request that fails is repeated after `retryConnection` minutes.

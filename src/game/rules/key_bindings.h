@@ -12,7 +12,7 @@ struct KeyBindings {
     std::uint32_t down = 0;
     std::uint32_t jump = 0;
     std::uint32_t attack = 0;
-    /// This key accepts what a character or a sign offers. The player can't choose another key for it.
+    /// This key accepts what a sign offers. The player can't choose another key for it.
     std::uint32_t answer = machine::KeyCode::ENTER;
 };
 

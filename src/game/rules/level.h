@@ -28,7 +28,7 @@ class Economy;
 class IKnight;
 class RushClock;
 
-/// All that an object knows about its level. The level script implements it; tests have a small level.
+/// All that an object knows about its level. `BaseScript` implements it; tests use a small level instead.
 class ILevel {
 public:
     /// The running level: its clock, its lists of objects, its pausable juggler.
@@ -45,7 +45,7 @@ public:
     virtual bool isRushMode() const = 0;
     /// Whether coins can release bombs even without a run against the clock. No level is cursed yet.
     virtual bool isCursed() const { return false; }
-    /// Whether advanced orcs stay stone.
+    /// Whether all orcs of the class `OrcAdvanced` stay stone.
     virtual bool isAllStoneOrc() const = 0;
     /// The lower edge of the map. Objects that fall below it are gone.
     virtual double lowerEdge() const = 0;
@@ -66,7 +66,8 @@ public:
 
     /// Plays the music of the level, unless the win has been shown or the knight is dying.
     virtual void playGameplayBGM() = 0;
-    /// Called when the statue falls. From then on the level is won, whatever happens to the knight.
+    /// Called when the knight has beaten the statue, before it breaks. From then on the level is won, whatever happens to the
+    /// knight.
     virtual void winGame() = 0;
     virtual void showCompleteGame() = 0;
     virtual void showFailGame() = 0;

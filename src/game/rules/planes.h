@@ -15,12 +15,12 @@ namespace rules {
 struct Planes {
     space::BasePlane* background = nullptr;
     space::BasePlane* terrain = nullptr;
-    /// The plane of collectables, characters and chests.
+    /// The plane of collectables, characters, chests, and platforms that move or break.
     space::BasePlane* passiveObject = nullptr;
     space::BasePlane* player = nullptr;
     space::BasePlane* groundEnemies = nullptr;
     space::BasePlane* flyingEnemies = nullptr;
-    /// The plane of effects and shots.
+    /// The plane of effects, shots and thorns.
     space::BasePlane* effects = nullptr;
     /// The plane of liquids.
     space::BasePlane* hazard = nullptr;

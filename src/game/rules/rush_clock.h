@@ -13,7 +13,7 @@ public:
         setSubvalues(0, LARGEST, LARGEST);
     }
 
-    /// Takes seconds off, if the clock has been started.
+    /// Takes seconds off while the clock is running.
     void reduceTimer(double seconds)
     {
         if (isStarted())

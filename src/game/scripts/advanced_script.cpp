@@ -13,7 +13,7 @@ namespace {
     // How many pixels the view moves in a step.
     constexpr double SPEED_RIGHT = 2;
     constexpr double SPEED_UP = -0.5;
-    constexpr double TOLERANCE_BELOW = 10; // pixels below the stage
+    constexpr double TOLERANCE_BELOW = 10; // how many pixels below the stage the knight survives
 
     /// Returns the number of the level whose colours a challenge uses.
     std::uint32_t styleOf(std::uint32_t challenge)
@@ -60,7 +60,7 @@ actors::BaseObject& AdvancedScript::createOrc(base::Point place, std::string_vie
 
 void AdvancedScript::setScreenCenterWithRatio()
 {
-    if (rules_.scroll != Scroll::right) // a view that scrolls to the right moves by itself
+    if (rules_.scroll != Scroll::right) // else the view does not look ahead of the knight
         BaseScript::setScreenCenterWithRatio();
 }
 

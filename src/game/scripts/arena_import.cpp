@@ -97,7 +97,7 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
 {
     coordinator_->setTarget(target);
     level_.addGameObject(*coordinator_);
-    // The fight must stay awake wherever in the arena the knight stands. Otherwise it could not end.
+    // The fight must stay activated wherever in the arena the knight stands. Otherwise it could not end.
     level_.spawns().watch(*coordinator_, arena_ ? arena_->united(placeOf(object)) : placeOf(object));
     cycle::WaveTrigger& waves = coordinator_->waves();
     waves.setOnWaveStartFunc(0, [&level = level_, &waves] {
@@ -140,8 +140,8 @@ void ArenaImport::importWalls(const tiled::ObjectData& object)
     }
 }
 
-/// Builds scenery that appears when the fight is won. If it is a character who speaks, the knight can hear him from where
-/// the statue stands.
+/// Builds scenery that appears when the fight is won. If it is a character who speaks, the knight hears him from up to 2.5
+/// tiles away.
 void ArenaImport::importGuest(const tiled::ObjectData& object)
 {
     constexpr double DELAY = 0.35, EARSHOT = 2.5 * TILE;

@@ -16,7 +16,7 @@ namespace scripts {
 class BaseScript;
 
 /// Builds a fight from a group of the map. It begins when the knight touches a statue, a chest or an area: walls close, and
-/// enemies come in waves. When the last wave is beaten, the way is free again.
+/// enemies come in waves. The walls open after the last wave.
 class ArenaImport {
 public:
     /// Makes or extends a row of moving platforms.
@@ -41,7 +41,7 @@ private:
     AddPlatform addPlatform_;
 
     stage::RuneColliderCoordinator* coordinator_ = nullptr;
-    std::shared_ptr<stage::RuneBorders> borders_ = std::make_shared<stage::RuneBorders>(); ///< the tiles of its walls
+    std::shared_ptr<stage::RuneBorders> borders_ = std::make_shared<stage::RuneBorders>(); ///< the tiles of the walls
     const tiled::ObjectData* arena_ = nullptr; ///< the last area that was walled in
     base::Point core_;
     std::vector<space::IGameObject*> guests_; ///< scenery and speeches that appear when the fight is won

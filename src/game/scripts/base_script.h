@@ -223,7 +223,7 @@ private:
     std::vector<stage::Star*> stars_;
     actors::BaseObject* currentBoss_ = nullptr; ///< the last boss that was made
     actors::BaseObject* death_ = nullptr; ///< the only Death that was made
-    bool wasDying_ = false; ///< whether the knight was dying in the last displayed frame
+    bool wasDying_ = false; ///< whether the knight was dying in the previous displayed frame
     base::Connection asked_;
     base::Connection wearer_; // lets the knight put on what is chosen in a box
     std::optional<space::MultiBoundary2D> boundary_;

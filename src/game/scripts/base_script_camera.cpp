@@ -36,7 +36,7 @@ namespace {
 
 } // namespace
 
-/// Lets the view follow the knight from now on, wherever he is put.
+/// Moves the view to the knight and lets it follow him from now on.
 void BaseScript::followPlayer()
 {
     space::Camera& camera = screen().camera();

@@ -25,7 +25,7 @@ namespace scripts {
 void BaseScript::advertise()
 {
     if (auto* ads = ads::AdNetworkManager::find()) {
-        ads->setEnabled(true); // a box of the last level may have switched them off when it closed
+        ads->setEnabled(true); // a box of the previous level may have switched them off when it closed
         ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
     }
     // The longest time that loading waits for an advertisement, in seconds. After that the level loads behind it, and stays
@@ -148,7 +148,7 @@ void BaseScript::exitGame()
 
 BaseScript::~BaseScript()
 {
-    widgets::PopUps::current().removeAll(); // boxes that were opened here must not stay open elsewhere
+    widgets::PopUps::current().removeAll(); // boxes of this level must not stay open after it
     catalog::VantorSoundManager::CurrentManager().playTheme();
 }
 

@@ -24,7 +24,7 @@ public:
 
     /// Counts one more hit.
     void hit();
-    /// Takes the counter off the screen. The next hit goes on counting.
+    /// Takes the counter off the screen. The combo itself goes on.
     void hide();
     /// Stops the clock of the combo, or lets it go on, together with the world.
     void setActivated(bool value) { clock_.setActivated(value); }
@@ -39,7 +39,7 @@ public:
     /// Emitted at each hit of a glowing combo, and at each hit of a burning one.
     base::Signal<> glowed;
     base::Signal<> burnt;
-    /// Emitted with the number of hits when a burning combo is over.
+    /// Emitted with the number of hits when a burning combo is over or hidden.
     base::Signal<int> burntOut;
 
 private:

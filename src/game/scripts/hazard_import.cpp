@@ -26,8 +26,8 @@ namespace {
 
     constexpr double PAIR_START_DELAY = 5; // seconds
 
-    /// Spikes stand a bit deeper in their tile. On floors and ceilings the designer can prevent that: he shifts them by 0.75 or
-    /// 0.25 pixels.
+    /// Spikes stand a bit deeper in their tile. The designer can prevent that: he moves spikes down by 0.75 pixels on a floor, or
+    /// by 0.25 pixels on a ceiling.
     base::Point placeOnSide(const tiled::ObjectData& object, std::uint32_t side)
     {
         constexpr double DEPTH = 5;

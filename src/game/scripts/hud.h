@@ -49,7 +49,7 @@ public:
     keys::InterfacePlane& plane() { return plane_; }
     widgets::Button& mapButton() { return *btnMap_; }
     widgets::Button& pauseButton() { return *btnPause_; }
-    /// Hides everything but the hearts, the coins and the volume.
+    /// Hides the stars, the keys, the ticket, and the buttons for the map and the pause.
     void hideLevelControls();
 
 private:
@@ -62,7 +62,7 @@ private:
     level::BaseGameScreen& screen_;
     keys::InterfacePlane& plane_;
 
-    // These numbers follow the real ones step by step.
+    // The numbers that the counters show. They follow the coins and keys of the player step by step.
     values::DelayFactorNumericProperty coins_;
     values::DelayNumericProperty keys_;
 

@@ -11,10 +11,10 @@
 
 namespace scripts {
 
-/// Connects the player's keys, the keyboard and every game pad to the knight.
+/// Lets the keyboard and every game pad steer the knight.
 class LevelControls {
 public:
-    /// Adds them to a level. All of them are connected when play begins.
+    /// Adds the keyboard and the pads to a level. They are connected when play begins.
     void addTo(level::Script& script);
 
     /// The key codes under which the recorder keeps the player's actions.

@@ -8,7 +8,7 @@
 
 namespace scripts {
 
-// These tables hold what only some levels have. tools/level reads these tables too: each row stands on a line of its own.
+// These tables hold what differs between the levels. tools/level reads them, too, and needs each row on a line of its own.
 
 enum class Boss {
     none,
@@ -45,7 +45,7 @@ inline constexpr LevelRules LEVEL_RULES[] = {
     { "20", Boss::death },
 };
 
-/// Returns the row of this very level, or else the row of its number. This holds for challenges, too.
+/// Returns the row with this key, or else the row with the number in the key: "Chal_5A" has the row "5".
 constexpr LevelRules rulesOf(std::string_view key)
 {
     constexpr std::string_view DIGITS = "0123456789";
@@ -59,7 +59,7 @@ constexpr LevelRules rulesOf(std::string_view key)
 }
 
 /// Returns the set that a merchant sells, the first merchant being number 0; empty if there are more merchants than sets.
-/// Where no stock is given, all of them sell the starting set.
+/// If the level has no sets of its own, all merchants sell the starting set.
 constexpr std::string_view saleOf(std::string_view key, std::size_t merchant)
 {
     const auto sales = rulesOf(key).sales;

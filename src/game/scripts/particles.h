@@ -5,8 +5,8 @@
 
 namespace scripts {
 
-/// The particles that many objects of a level use. The particles of a star fly across the whole stage, so its size must be
-/// known.
+/// The particles that many objects of a level use. The size of the stage is needed because the particles of a star fly across
+/// all of it.
 class Particles {
 public:
     Particles(double stageWidth, double stageHeight);

@@ -124,7 +124,7 @@ namespace {
         return properties.text(isRushMode ? "dialogTypeRush" : "dialogType");
     }
 
-    /// The text for players who use keys. A sign may have another one for those who walk with the right hand.
+    /// The text for players who use keys. A sign may have another one for the keyboard layout that uses letters.
     std::string_view getDialogTypePC(const tiled::Properties& properties, bool isRushMode)
     {
         if (!isRushMode) {

@@ -20,8 +20,8 @@ class BaseScript;
 /// Builds the signs of the map, which stand among the objects of the terrain. Their pictures are added to the container.
 void importSigns(BaseScript& level, display::Container& pictures);
 
-/// Makes the object that shows the speaker's words when the knight enters the area, and puts it into play. The spawn watch does
-/// not know it yet. Returns null if the map gives the speaker no words.
+/// Makes the object that shows the speaker's words when the knight enters the area, and puts it into play, but does not pass it
+/// to `SpawnWatch`. Returns null if the map gives the speaker no words.
 actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectData& speaker, const base::Rectangle& area);
 
 } // namespace scripts

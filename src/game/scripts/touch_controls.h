@@ -19,7 +19,7 @@ private:
 
     std::vector<std::pair<display::Node*, double>> controls_; ///< each with its own alpha
     double share_ = 1; ///< the share of that alpha that is shown now
-    static inline bool wereFaint_ = false; ///< whether the controls were faded last; kept for the next level
+    static inline bool wereFaint_ = false; ///< whether the controls have faded out; kept for the next level
     tween::Timeline fading_ { &tween::mainJuggler() };
     std::vector<base::Connection> inputs_;
     base::Connection touches_;

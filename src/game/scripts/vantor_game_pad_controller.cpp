@@ -53,7 +53,7 @@ void VantorGamePadController::aimStick()
     constexpr double STICK_DOWN = -0.35;
     const bool isSteep = -stick_.y >= std::abs(stick_.x);
     if (isSteep && stick_.y < 0 && stick_.y >= STICK_DOWN)
-        return; // between the two thresholds the key stays as it is
+        return; // the stick is only slightly down: the key stays as it is
     const bool isDown = isSteep && stick_.y < 0;
     if (std::exchange(isStickDown_, isDown) != isDown)
         buttonChange(keys_.down, isDown);

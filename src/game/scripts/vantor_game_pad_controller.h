@@ -6,7 +6,7 @@
 
 namespace scripts {
 
-/// Stick and cross move, the bottom button jumps, the left one attacks, the right one answers a sign.
+/// The stick and the cross move the knight. The bottom button jumps, the left one attacks, the right one answers a sign.
 class VantorGamePadController : public keys::GameInputController {
 public:
     struct Keys {

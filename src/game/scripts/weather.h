@@ -9,7 +9,8 @@
 
 namespace scripts {
 
-/// Leaves, embers or snow that drift through the air between the painted hills and the ground. Each world has its own kind.
+/// Leaves, snow and other flakes that drift through the air between the painted hills and the ground. Each world has its own
+/// kind.
 class Weather : public space::BasePlane {
 public:
     Weather(double scale, const space::Camera& camera, const display::TextureAtlas& pictures, std::string_view world);

@@ -64,7 +64,7 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {
-        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // with sides, a knight below could jump off the edges of tiles
+        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // solid sides would let a knight below jump off the edges of tiles
         if (look == Look::visible)
             addTile(TerrainCollider::TERRAIN_GROUND, cell); // hidden tiles have no floor: a knight can fall through
     }

@@ -70,7 +70,7 @@ private:
 /// Ties a core to its walls: when the core has gone, the walls fade.
 class RuneCoordinator : public CoordinatorWith<cycle::DisposeTrigger, DisposeCoordinator> {
 public:
-    /// All cores of one name share the list `borders`. It must be complete when `init` is called.
+    /// `borders` are the tiles of the walls. Several cores may share this list. It must be complete when `init` is called.
     RuneCoordinator(RuneCore& core, std::shared_ptr<const RuneBorders> borders);
 
     void init() override;

@@ -38,7 +38,8 @@ private:
     double maximum_ = 0;
 };
 
-/// A range in whole units, such as half stars. Its bounds and `value()` are cut to whole units, but the stored value is not.
+/// A range that is measured in units, such as half stars. Its bounds and `value()` are cut to whole units, but the stored value
+/// is not.
 class Scale : public Range {
 public:
     explicit Scale(double value, double minimum = std::nan(""), double maximum = std::nan(""), double measurementUnit = 1);

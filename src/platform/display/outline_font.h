@@ -13,7 +13,7 @@ struct FontBorder {
     std::uint32_t color = 0;
 };
 
-/// Characters of any language, drawn from font files when they are first needed. For texts such as the names of players.
+/// Characters of any language, such as those in the names of players. Each is drawn from a font file when it is first needed.
 class OutlineFont : public Font {
 public:
     /// Takes each character from the first file that has it. Files that cannot be read are left out with a log line.

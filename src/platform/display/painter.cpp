@@ -14,7 +14,7 @@ namespace display {
 namespace {
 
     constexpr std::size_t BATCH_VERTICES = 16384 * 4; // what 16-bit indices reach
-    constexpr std::size_t CUT_VERTICES = 3 * 4; // a quad that is cut on all sides has eight corners
+    constexpr std::size_t CUT_VERTICES = 3 * 4; // a quad that is cut on all sides can become three quads
     constexpr std::size_t PIECE_VERTICES = 64 * 4; // a mesh is skipped or drawn in pieces of this size
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
     constexpr std::uint32_t WHITE_PIXEL = 0xFFFFFFFF;

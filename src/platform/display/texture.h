@@ -10,7 +10,7 @@ namespace display {
 
 class Page;
 
-/// A part of a page, measured in units of the stage. If a picture was trimmed, its texture is still as large as the whole
+/// A part of a `Page`, measured in units of the stage. If a picture was trimmed, its texture is still as large as the whole
 /// picture (the frame), and the pixels lie somewhere inside. Textures are compared by their address.
 class Texture {
 public:

@@ -31,7 +31,7 @@ public:
 
     /// The `DEVICE_` bits of this device; several may be set.
     static std::uint32_t deviceType();
-    /// Makes `deviceType` report another system, for played runs. An empty text restores the real one.
+    /// Makes `deviceType` report another system, for automated runs. An empty text restores the real one.
     static void setSystem(const std::string& information);
     /// The `DEVICE_` bits of a device, read from a text that names its system.
     static std::uint32_t deviceType(std::string information);

@@ -10,7 +10,7 @@ class Engine {
 public:
     /// Emitted when every running loader shall do one slice of its work.
     base::Signal<> sliceDue;
-    /// Emitted in each frame with the seconds that it stands for. The loading bar moves by them.
+    /// Emitted in each frame with the seconds that the frame lasts.
     base::Signal<double> enterFrame;
     /// Emitted when controls that have changed shall be laid out.
     base::Signal<> layoutDue;

@@ -37,7 +37,7 @@ public:
     /// Sends a request. The listener gets the reply, unless the returned connection has ended before.
     base::Connection send(const HttpRequest& request, Listener listener);
 
-    /// Call this once a displayed frame. It continues all transfers and passes replies to their listeners.
+    /// Call this once per displayed frame. It continues all transfers and passes replies to their listeners.
     void poll();
 
     /// Whether a request is still open.

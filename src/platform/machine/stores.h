@@ -26,7 +26,7 @@ public:
 
     static Stores& current();
 
-    /// The folder for the player's data of a program with this name: $XDG_DATA_HOME/NAME.
+    /// The folder for the player's data of a program with this name: $XDG_DATA_HOME/NAME, by default ~/.local/share/NAME.
     static std::filesystem::path homeFolder(const std::string& name);
 
     /// Whether another running program keeps its data in the same folder.
@@ -39,7 +39,7 @@ public:
     /// Whether the last attempt to write a file has failed.
     bool hasFailed() const { return hasFailed_; }
 
-    /// The names of all stores and objects that were found damaged since the last call. Their files are kept under other names.
+    /// The names of all stores and objects that were found damaged since the last call. Their files are kept.
     std::set<std::string> takeDamaged() { return std::exchange(damaged_, {}); }
 
     /// The store of this name. All calls with the same name return the same store.

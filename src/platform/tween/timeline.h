@@ -25,7 +25,8 @@ public:
     /// Adds a tween that begins when all pending entries have ended.
     void append(Tween tween) { add(endOfPending(), std::move(tween)); }
     void appendCall(double delay, std::function<void()> function) { call(endOfPending() + delay, std::move(function)); }
-    /// Adds several tweens after the pending entries. Each starts `stagger` seconds after the one before it.
+    /// Adds several tweens. The first starts `offset` seconds after the end of the pending entries, each other one `stagger`
+    /// seconds after the one before it.
     void appendMultiple(std::vector<Tween> tweens, double offset = 0, double stagger = 0);
 
     /// Sets how many seconds the timeline waits whenever it starts anew.

@@ -62,7 +62,7 @@ public:
     /// Sets the text formats. Controls without text ignore them.
     virtual void setTextFormats(const TextFormats&) { }
 
-    /// Marks the control as changed: it is laid out in the next frame.
+    /// Marks the control as changed: it is laid out before the next frame is drawn.
     void invalidate();
     /// Lays the control out now if anything has changed.
     void validate() override;

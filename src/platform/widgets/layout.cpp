@@ -67,7 +67,7 @@ base::Point LinearLayout::layOut(const Items& items, const Room& room)
     const base::Point share { shareBefore(horizontalAlign), shareBefore(verticalAlign) };
     const base::Point start { padding.left, padding.top };
     base::Point place = start;
-    // Content that is too large for the room begins at its start, so that one can scroll to all of it.
+    // Content that is too large begins at the start of the room, so that one can scroll to all of it.
     place.*along += std::max(0.0, area.*along - content.*along) * share.*along;
     for (std::size_t i = 0; i < items.size(); ++i) {
         place.*across = start.*across + (area.*across - sizes[i].*across) * share.*across;

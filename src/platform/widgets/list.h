@@ -38,7 +38,8 @@ public:
 
     /// Emitted when the selection has changed.
     base::Signal<> changed;
-    /// Emitted when a row was tapped, if the row is made to report taps. In a selectable list it is already selected.
+    /// Emitted when a row was tapped, if the row is made to report taps. In a selectable list the row is already selected by
+    /// then.
     base::Signal<const std::shared_ptr<ListItem>&> itemTriggered;
 
     /// The row at a place, or none.

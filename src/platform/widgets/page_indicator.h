@@ -6,7 +6,7 @@
 namespace widgets {
 
 /// Shows a symbol for each page and marks the current page. A tap on either side of the marked symbol turns the page. An
-/// indicator that is bound to a list turns its pages, and follows when the list is scrolled.
+/// indicator that is bound to a list turns the pages of that list, and follows when it is scrolled.
 class PageIndicator : public Control {
 public:
     using SymbolFactory = std::function<std::shared_ptr<display::Node>()>;

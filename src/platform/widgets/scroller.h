@@ -22,7 +22,7 @@ public:
     enum class Bars {
         none,
         floating, // only while it scrolls
-        fixed // whenever the content is too large; they lie above it and can be dragged
+        fixed // whenever the content is too large; they are drawn over it and can be dragged
     };
 
     /// The style name of the thumbs of its scroll bars. Each thumb is a button.
@@ -67,7 +67,7 @@ public:
     void setPadding(const Padding& value) { change(padding_, value); }
     display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
     void setBackgroundSkin(std::shared_ptr<display::Node> value);
-    /// Whether content outside the window is hidden.
+    /// Whether content outside the visible area is hidden.
     bool isClipped() const { return isClipped_; }
     void setClipped(bool value) { change(isClipped_, value); }
     void setScrollBars(Bars value) { change(bars_, value); }
@@ -88,7 +88,7 @@ protected:
     display::Container& content() const { return *content_; }
     /// Places the content and returns its size.
     virtual base::Point layOutContent(const Room& room) = 0;
-    /// The room around the window that other parts take, such as a header.
+    /// The room that other parts, such as a header, take around the visible area.
     virtual Padding frame() const { return {}; }
     /// Called with the visible part of the content.
     virtual void onSeen(const base::Rectangle&) { }

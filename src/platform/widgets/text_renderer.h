@@ -39,7 +39,8 @@ public:
 
     /// Shrinks the text if it is wider than the room. Returns its size.
     base::Point fitWidth(double room);
-    /// Breaks the text into lines, and shrinks it if it is too large for the room. Returns its size.
+    /// Breaks the text into lines. If they are too large for the room, the text shrinks, at most to about half. Returns its
+    /// size.
     base::Point fitSize(base::Point room);
 
     double baseline() const { return node_->baseline(); }

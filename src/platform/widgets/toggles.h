@@ -37,7 +37,7 @@ public:
     std::type_index styleClass() const override { return typeid(Tab); }
 };
 
-/// On or off: a thumb that lies at one end of its track or at the other.
+/// A switch whose thumb lies at the left end when it is off, and at the right end when it is on.
 class ToggleSwitch : public Button {
 public:
     /// The style name of its thumb.

@@ -15,7 +15,8 @@ public:
     LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Shows a step from 0 to 7. At step 2 the screen shakes, at step 4 the explosion hurts, and step 7 changes nothing.
+    /// Shows a step of the explosion, from 0 to 7. At step 2 the screen shakes, at step 4 the explosion hurts, and step 7
+    /// changes nothing.
     void animExplode(int step);
 
 private:
@@ -29,7 +30,7 @@ public:
     explicit SmallExplosionFrame(std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Shows a step from 0 to 3. At step 1 the explosion hurts.
+    /// Shows a step of the explosion, from 0 to 3. At step 1 it hurts.
     void animExplode(int step);
 
 private:

@@ -95,7 +95,7 @@ public:
 class ScreamFrame : public BaseShotFrame {
 public:
     explicit ScreamFrame(std::uint32_t teamCode, const Placement& start = {});
-    /// Shows a step from 0 to 4. At step 2 the scream hurts.
+    /// Shows one of the pictures 0 to 4. Picture 2 makes the scream hurt for one step.
     void animScream(int step);
 };
 

@@ -7,7 +7,7 @@ namespace frames {
 class OrcFrame : public GroundUnitFrame {
 public:
     explicit OrcFrame(std::uint32_t teamCode);
-    /// Shows the face of a mood. A common orc has only one.
+    /// Shows the face of a mood. Common orcs have no moods.
     virtual void setFace([[maybe_unused]] std::uint32_t status = 0) { }
     void reset() override;
 };

@@ -12,7 +12,7 @@ PlayerFrame::PlayerFrame(std::uint32_t teamCode)
             .lowHp = "character.psd/face/injuried",
             .death = "character.psd/face/cry" })
 {
-    // The knight is a bit harder to hit than he looks.
+    // The knight's collider is a bit smaller than his picture, so that he is harder to hit.
     bodyCollider()->offset(2.5);
     bodyCollider()->inflate(-5, -10);
 }
