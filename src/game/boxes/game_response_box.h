@@ -114,7 +114,8 @@ protected:
     {
         return titleFactory ? titleFactory(title) : defaultTitleFactory(title);
     }
-    /// Makes a group that is at most as large as `rect` with the padding around it. Its content may reach beyond.
+    /// Makes a group that is at most as large as `rect` plus the padding of the background on each side. Its content may reach
+    /// beyond.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
     /// Lets a part sink into its place while it fades in. Only its picture moves: the part can be tapped at its final place

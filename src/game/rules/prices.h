@@ -8,7 +8,7 @@ namespace rules {
 
 inline constexpr double SMALL_COIN_VALUE = 10;
 inline constexpr double LARGE_COIN_VALUE = 150;
-/// What a heart is worth that is picked up at full health.
+/// The value of a heart that is picked up at full health.
 inline constexpr double BONUS_HP_TO_COIN = 100;
 /// What each star after the third is worth.
 inline constexpr double BONUS_STAR_TO_COIN = 500;

@@ -35,7 +35,7 @@ namespace {
 
 } // namespace
 
-/// A tween or, without changes and time, a call.
+/// A tween, or a plain call if it has neither changes nor a duration.
 class Entry {
 public:
     Entry(std::int64_t at, Tween tween)
