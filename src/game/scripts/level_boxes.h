@@ -37,7 +37,8 @@ public:
     bool hasShownFail() const { return hasShownFail_; }
 
 private:
-    /// Whether the player may pause. He may not after a death or a win, since another box is open or about to open.
+    /// Whether the player may pause. He may not before the level is loaded, after the knight's death, after the win has
+    /// been shown, or while a box closes.
     bool mayPause() const;
     void showStat();
     void askForExit();
