@@ -103,8 +103,8 @@ public:
 
     /// Lets the node fill the areas, in whole units.
     void place(display::Node& node, const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
-    /// Aligns a node with an edge, a corner or the middle of the areas. `gap` moves it inwards. On an axis without a bit the
-    /// node stays where it was. If `placed` is given, that node is moved, but the size of `node` counts.
+    /// Aligns a node with an edge, a corner or the middle of the areas. `gap` moves it inwards. If `border` has no bit for
+    /// an axis, the node does not move along it. If `placed` is given, that node is moved, but the size of `node` counts.
     void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
     /// Places several nodes one after another, away from the edge with which they are aligned. Null pointers are left out.

@@ -31,8 +31,8 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Makes an object as large as fits into the smallest box, keeping its shape. If it is then larger than the largest box,
-    /// it shrinks to that.
+    /// Scales an object, keeping its shape, so that it just fits into `smallest`. If it is then larger than `largest`, it
+    /// shrinks until it fits into that box too.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:
