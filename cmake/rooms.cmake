@@ -1,4 +1,4 @@
-# Makes a library of each room. A room is linked only with the rooms that src/rooms.txt lists before it.
+# Makes a library of each room, that is, each source folder in src/rooms.txt. A room is linked only with those before it.
 
 set(rooms_file ${CMAKE_SOURCE_DIR}/src/rooms.txt)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${rooms_file})

@@ -8,7 +8,8 @@ TOP = os.path.normpath(os.path.join(os.path.dirname(__file__), ".."))
 
 
 def built(path, *targets):
-    """The path of this part of the last build. If it was never built, it is built now. Tests name a folder of their own."""
+    """The path of this part of the last build. If it was never built, it is built now. Tests set GAME_BUILD
+    to their build folder."""
     place = os.path.join(os.environ.get("GAME_BUILD", os.path.join(TOP, "build")), path)
     if not os.path.exists(place):
         print("First builds", *targets, "...", file=sys.stderr)

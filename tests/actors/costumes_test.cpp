@@ -119,7 +119,7 @@ namespace {
             count += done();
             enemy.reset();
         }
-        return std::round(10.0 * count / BLOWS) / 10; // in tenths
+        return std::round(10.0 * count / BLOWS) / 10;
     }
     double stun(TestArena& arena)
     {

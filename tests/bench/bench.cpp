@@ -33,11 +33,11 @@ void print(const std::string& what, double measured, const char* unit, double ta
     std::fflush(stdout);
 }
 
-/// The processor time that a series of displayed frames has taken.
+/// The processor time that a series of frames has taken.
 struct Frames {
     int count = 0;
     double work = 0; ///< milliseconds on the main thread, without presenting the frames
-    double worst = 0;
+    double worst = 0; ///< milliseconds of work in the slowest frame
     double processor = 0; ///< processor seconds of all threads
 
     double average() const { return work / count; }

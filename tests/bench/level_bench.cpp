@@ -1,5 +1,5 @@
-// Measures one step of a level in which many objects walk and rest, and the part of the step that finds pairs of objects that
-// touch.
+// Measures one step of a level in which many objects walk and as many rest, and the part of the step that finds pairs of
+// objects that touch.
 #include "support/test_walker.h"
 
 #include <cstdio>

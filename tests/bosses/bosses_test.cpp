@@ -16,7 +16,8 @@ namespace bosses {
 
 namespace {
 
-    /// A boss at 'B', in the first wave of a fight that has begun. The second wave begins when the boss is defeated.
+    /// A boss at 'B', in the first wave of a fight that has begun. The second wave begins about 5 seconds
+    /// after the boss is defeated.
     template <class Boss>
     struct Fight {
         Fight()

@@ -106,7 +106,7 @@ struct BadDays : testing::Test {
 
     BoxStage stage;
     display::Container& asker = stage.stage.addChildAt(std::make_shared<display::Container>(), 0);
-    TestServer::Reply trouble; // replaces the right answer, unless it is empty
+    TestServer::Reply trouble; // sent instead of the right answer; the default stands for no trouble
     std::atomic<bool> isSlow = false;
     std::map<std::string, int> asked; // how often each path was asked
     TestServer server { [this](const TestServer::Request& request) {

@@ -149,7 +149,7 @@ TEST_F(Leaderboards, EachRunHasATimeOfItsOwnToSend)
     auto& asker = test.stage.addChildAt(std::make_shared<display::Container>(), 0);
     board->submitScore(20, asker);
     closeAll();
-    board->prepareForSubmission(); // the next run has ended before the answer
+    board->prepareForSubmission(); // the player wins the level again before the answer arrives
     reply = R"({"success":true})";
     finishRequests();
     EXPECT_EQ(top(), "nothing");

@@ -86,7 +86,7 @@ TEST_F(OnlineBoxes, ALetterIsKeptUntilItHasBeenSent)
     screen.answer("Submit");
     EXPECT_NE(takeAsked().find("comment=Hello%20orcs"), std::string::npos);
     screen.advance(2);
-    screen.answer("Back"); // "Thanks for your feedback!"
+    screen.answer("Back"); // closes "Thanks for your feedback!"
     screen.advance(1);
     EXPECT_EQ(boxCount(), 0);
     open();
@@ -150,7 +150,7 @@ TEST_F(OnlineBoxes, HalfAStarIsTheLeast)
     box->show();
     screen.advance(1);
     const base::Point middle = screen.centerOf(*box->firstChoice());
-    screen.drag(middle, { 1, middle.y }); // beyond the first star
+    screen.drag(middle, { 1, middle.y }); // to the left of the first star
     screen.answer("Submit");
     EXPECT_TRUE(takeAsked().ends_with("&rating=0.5\n"));
 }

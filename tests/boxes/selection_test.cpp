@@ -15,7 +15,7 @@ using namespace boxes;
 
 namespace {
 
-/// The key of the level that the root world would start.
+/// The key of the level that `GameWorld` would start.
 std::string chosenKey(const char* sharedData = LevelBox::SHARED_DATA)
 {
     return std::any_cast<std::shared_ptr<profile::LevelListItemData>>(ui::BaseScreen::getSharedData(sharedData))->key();

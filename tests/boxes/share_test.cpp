@@ -139,7 +139,7 @@ TEST_F(Share, TellsWhyNothingWasPosted)
     network.replies["1.1/statuses/update.json"] = { 403, R"({"errors":[{"message":"Too often."}]})" };
     stage.answer("Share");
     posted();
-    stage.answer("Back"); // "Too often."
+    stage.answer("Back"); // closes "Too often."
     stage.advance(0.5);
     network.replies.erase("1.1/account/verify_credentials.json"); // the token is refused, and there is no new one
     write(ShareBox::TWITTER, "Hello");
@@ -252,7 +252,7 @@ TEST_F(Share, HePastesTheWholeLink)
     link = social::TwitterIntentsParams::intents("https://store.example/app?id=7", "Hi", "a,b");
     auto& field = dynamic_cast<widgets::TextInput&>(*write(ShareBox::TWITTER, "")->firstChoice());
     const base::Rectangle place = stage.rectOnStage(field);
-    stage.tap({ place.right() - 60, place.bottom() - 20 }); // beside the cross
+    stage.tap({ place.right() - 60, place.bottom() - 20 }); // the paste button
     EXPECT_EQ(field.text(), "Hi https://store.example/app?id=7 #a #b");
 }
 
@@ -263,7 +263,8 @@ TEST_F(Share, TweetsAreCutToTheirRoom)
     const std::pair<std::string, std::string> cases[] = {
         { a95, a95 + " #tuskall #game" },
         { a95 + "b", a95.substr(4) + "... #tuskall #game" },
-        { a95.substr(5) + knight + a95, a95.substr(5) + "... #tuskall #game" }, // only the first half of `knight` would fit
+        // There is room for one more character, but `knight` counts as two.
+        { a95.substr(5) + knight + a95, a95.substr(5) + "... #tuskall #game" },
     };
     for (const auto& [message, tweet] : cases)
         EXPECT_EQ(ShareBox::tweet(message, tags), tweet);
@@ -277,7 +278,7 @@ TEST_F(Share, MentionsAtMostTenFriends)
     mentions->show();
     choose({ 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10 });
     EXPECT_EQ(mentions->numMentions(), 10u);
-    stage.answer("Back"); // "Exceed Limit"
+    stage.answer("Back"); // closes "Exceed Limit"
     choose({ 0 });
     EXPECT_EQ(mentions->numMentions(), 9u);
     const auto search = [&](const std::string& text) {

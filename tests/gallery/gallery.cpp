@@ -1,4 +1,4 @@
-// Shows every control in its states, as the game's theme draws it.
+// Lays out every control in its states and every box, in the theme of the game.
 //
 //   gallery [FOLDER]
 //

@@ -40,7 +40,7 @@ TEST(Play, WalksOnTheGroundAndIsStoppedByAWall)
 
 TEST(Play, ClimbsASlopeToTheGroundAboveIt)
 {
-    // The right edge reaches the slope in step 19 and leaves it in step 36.
+    // The walker's right edge reaches the slope in step 19 and leaves it in step 36.
     walk({ "     ", "@ /##", "#####" }, 4, 0,
         { { 19, 108, 138 }, { 20, 112, 138 }, { 21, 116, 134 }, { 35, 172, 78 }, { 36, 176, 74 }, { 37, 180, 74 } });
 }

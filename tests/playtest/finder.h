@@ -6,8 +6,8 @@
 
 namespace playtest {
 
-/// `top` and the nodes within it, from the bottom to the top. Hidden and fully transparent nodes are left out, with all that
-/// they contain.
+/// `top` and the nodes within it, in the order in which they are drawn. Hidden and fully transparent nodes are left out,
+/// with all that they contain.
 std::vector<display::Node*> visibleNodes(display::Node& top);
 
 /// The visible nodes with this label, text, name, style name or picture, the topmost last.

@@ -26,7 +26,7 @@ class Game:
         return replies
 
     def tell(self, line):
-        """Answers whether the game could do it."""
+        """Returns whether the game could carry out the line. Fails if the game caught an error."""
         if "the game caught" in self.ask(line).get("error", ""):
             self.fail(self.reply["error"])
         return self.reply["ok"]

@@ -26,7 +26,7 @@ class TwitterRules(oauth1.RequestValidator):
 
     def __init__(self):
         super().__init__()
-        self.nonces, self.asked, self.given = set(), {}, {}  # tokens with which the player is asked, and those that he has given
+        self.nonces, self.asked, self.given = set(), {}, {}  # `asked` holds request tokens, `given` access tokens
 
     def get_client_secret(self, client, request):
         return SECRET
@@ -140,7 +140,8 @@ SERVICES = {"/twitter/1.1/": twitter.validate_protected_resource_request, "/grap
 
 
 def judge(path, *request):
-    """Headers, body and status; no body where the service itself may answer. A request is its address, method, body and headers."""
+    """Returns headers, body and status. The body is None if the service itself is to answer. A request is its address,
+    method, body and headers."""
     if path in STEPS:
         return STEPS[path](*request)
     is_known = all(server(*request)[0] for beginning, server in SERVICES.items() if path.startswith(beginning))

@@ -7,14 +7,15 @@
 
 namespace playtest {
 
-/// These commands react as a player does, so that a run still works after small changes of the game.
+/// These commands react as a player does, so that the files in `runs/` still work after small changes of the
+/// game.
 namespace {
 
     using machine::KeyCode;
     using rules::TILE;
 
-    constexpr double REACH_OF_STICK = 84; ///< the reach of the weapon with which every knight begins
-    constexpr double PATIENCE = 12;
+    constexpr double REACH_OF_STICK = 84; ///< how many pixels the weapon reaches with which every knight begins
+    constexpr double PATIENCE = 12; ///< seconds after which `run` fails and `jump` waits no longer
 
     Json look(Session& session, std::string_view name)
     {

@@ -98,7 +98,7 @@ namespace {
             if (missing >= 0)
                 wallet.purchase(missing);
             else
-                wallet.LGroupConsumableData::consume(missing); // without the sound of a purchase
+                wallet.LGroupConsumableData::consume(missing); // without the sound of coins that are spent
         };
         if (what == "coins")
             fill(profile::LPlayerSlot::current().coins());

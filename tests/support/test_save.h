@@ -7,7 +7,7 @@
 #include "profile/slot_factory.h"
 #include "save/local_data_manager.h"
 
-/// The save of a new player, kept in memory or in a folder.
+/// The save in a folder, or that of a new player if the folder holds none. Without a folder it is kept in memory.
 class TestSave {
 public:
     explicit TestSave(const std::filesystem::path& folder = {})

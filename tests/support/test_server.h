@@ -72,7 +72,7 @@ private:
         return reply.isKeptOpen;
     }
 
-    /// Waits until this client sends more or another client connects. Returns whether this client has sent more.
+    /// Waits until this client sends more or leaves, or another client connects. Returns whether this client has sent more.
     bool isNextFrom(int client) const
     {
         pollfd either[] = { { client, POLLIN, 0 }, { listener_, POLLIN, 0 } };

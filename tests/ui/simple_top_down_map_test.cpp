@@ -16,7 +16,7 @@ TEST(SimpleTopDownMap, DrawsEachMarkOfACellOnceItIsRevealed)
     EXPECT_EQ(count(1), 0u);
     map.revealLocation({ 2100, 10 }, 4);
     map.revealLocation({ 2500, 999 }, 4);
-    map.revealLocation({ 2500, 999 }, 1); // there is no such mark
+    map.revealLocation({ 2500, 999 }, 1); // this cell has no mark of type 1
     map.addLocation({ 50, 1200 }, 1, ui::SimpleTopDownMap::Shown::now);
     EXPECT_EQ(count(1), 1u);
     EXPECT_EQ(count(0), 1u);

@@ -1,9 +1,9 @@
 """Looks at the pictures of the last build (ninja -C build assets).
 
-tools/art sheet PREFIX OUT.png [SCALE]     every picture whose name begins so, side by side
-tools/art doll OUT.png [LAYER=STATE ...]   a costume in four poses, as silhouette and at its size in the game:
+tools/art sheet PREFIX OUT.png [SCALE]     every picture whose name begins with PREFIX, side by side
+tools/art doll OUT.png [LAYER=STATE ...]   a costume in four poses, as silhouette and at its size in the game. Layers:
                                            armor helmet hair face accessory weapon shield; body arms legs as RRGGBB
-tools/art check                            what the drawings break of the rules in assets/README.md
+tools/art check                            where the drawings break the rules in assets/README.md
 """
 
 import sys

@@ -53,12 +53,13 @@ def drawing_remarks(path):
         if word in text:
             yield f"{file}: uses {word}"
     own, shared = ids(path), ids(ART + "/shared/definitions.svg") if not path.endswith("definitions.svg") else []
-    borrowed = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []  # a sheet may draw such a part anew
+    # A terrain sheet may draw parts of tile_cells.svg anew, so these are not among the shared ones.
+    borrowed = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []
     for other in re.findall(r"\S+", "".join(re.findall(r'data-with="([^"]+)"', text))):
         borrowed += ids(os.path.join(os.path.dirname(path), other))
     for name in sorted({name for name in own if (own + shared).count(name) > 1}):
         yield f'{file}: two things are called "{name}"'
-    if "tile_cells" not in path:  # each terrain brings the parts for these
+    if "tile_cells" not in path:  # tile_cells.svg refers to parts of the terrain sheets
         for reference in sorted({unquote(name) for name in re.findall(r'(?:href="#|url\(#)([^")]+)', text)} - {*own, *shared, *borrowed}):
             yield f'{file}: there is no "{reference}"'
 

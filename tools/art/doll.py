@@ -12,7 +12,7 @@ from atlas import Atlas  # noqa: E402
 SCALE = 4  # pixels a unit while drawing
 SHOWN = 1.4  # pixels a unit in the game
 BODY_CENTER, WEAPON_GRIP, SHIELD_GRIP = (52, 92), (71, 60), (19, 25)
-LEFT_FIST = {"normal": (16, -17), "wave": (20, -38)}  # from the body's center
+LEFT_FIST = {"normal": (16, -17), "wave": (20, -38)}  # from the body's centre
 RIGHT_FIST = {"normal": (-26, -14), "up": (-25, -17), "defence": (4, -27)}
 
 KNIGHT = {
@@ -25,7 +25,7 @@ KNIGHT = {
     "weapon": "sword",
     "shield": "normal",
 }
-POSES = [  # left hand, turn of the weapon, right hand, leg, shift of the head
+POSES = [  # left hand, turn of the weapon in radians, right hand, leg, shift of the head
     ("normal", 0, "normal", "normal", (0, 0)),
     ("wave", -2.0, "up", "jump", (0, 0)),
     ("normal", 0.07, "up", "run1", (4, 2)),

@@ -2,8 +2,8 @@
 
 tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
-tools/level play TEXT...          a robot goes to the statue, in the game of the last build (the first time it is built)
-tools/level fight [SEED] TEXT...  a fair player goes there with all enemies: time, health lost, deaths, coins
+tools/level play TEXT...          a robot goes to the statue, in the game of the last build (which is made if there is none)
+tools/level fight [SEED] TEXT...  a fair player fights his way there: time, health lost, deaths, coins
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 tools/level editor                pictures of the tile sets, for drawing levels in Tiled
 """
@@ -67,7 +67,7 @@ def main(command="", *arguments):
         seed = arguments[0] if arguments[0].isdigit() else None
         return max(fight(path, seed) for path in arguments[seed is not None :])
     if command == "picture" and len(arguments) == 2:
-        import picture  # only this needs Pillow
+        import picture  # only this and `editor` need Pillow
 
         picture.draw(load(arguments[0]), arguments[1])
         return 0

@@ -4,16 +4,16 @@ import math
 
 from model import TILE, TINTS_OF_LIGHT, Thing, like
 
-DROP = 512  # width
-SKY = 480  # width without the soft edges
+DROP = 512  # pixels: the width of a "drop", a picture that repeats along the whole level
+SKY = 480  # pixels: the width of a sky without its soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
 IN_THE_SHADE = "0xE0D6EE"
 LONGEST_THREAD = 15  # rows; in high towers clouds float
 FASTER = 6 / 5  # speed of the ground against that of what is painted behind it
-CLEARING = 6  # columns of a place from which one sees the horizon
+CLEARING = 6  # columns that a place must have at least for the horizon to be seen from it
 
-# From far to near: the roles; how high the foot stands above the drop's lower edge, and how much higher it may be; the first
-# column, columns from one to the next and how many more they may be
+# From far to near. Each row: the roles of the toys; pixels from the drop's lower edge up to their feet, and how many more
+# these may be; the column of the first toy; columns from one toy to the next, and how many more these may be
 TOYS = (
     (("sun", "moon"), 250, 0, 9.5, 26, 12),
     (("high",), 400, 120, 21, 27, 16),
@@ -40,7 +40,8 @@ class Backdrop:
         self.world = self.level.worlds[0]
         self.like = like(self.world)
         self.chance, self.is_full, self.is_open, self.is_indoors = dresser.chance, dresser.is_full, dresser.is_open, dresser.is_indoors
-        # The plane moves more slowly than the level: what stands on it comes closer together.
+        # The background moves more slowly than the level, so the game moves its pictures closer together. In columns of the
+        # level a picture is therefore `scroll` times as wide.
         self.is_hall = self.world == "castle"
         self.scroll = 1 / 0.95 if self.is_hall else FASTER
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1

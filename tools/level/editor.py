@@ -1,4 +1,4 @@
-"""Makes the pictures that the Tiled editor shows for the tile sets, beside them in assets/levels/pictures."""
+"""Makes the pictures that the Tiled editor shows for the tile sets, and saves them in assets/levels/pictures."""
 
 import os
 import sys

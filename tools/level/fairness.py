@@ -15,7 +15,7 @@ LONG_FALL = 4  # rows; a player who falls farther hasn't seen the ground
 SLOPES_FROM = 5  # colliders with a higher number end below the upper edge of their cell
 RUN_OUT = 6  # cells that must be safe where he lands, on the way to the statue; three on the way back
 
-# Coins, keys and chests. A level pays more and more; from 4 on there are chests for keys that the healer sells.
+# Coins, keys and chests. Where a level, but not a challenge, has more chests than keys, the healer sells keys.
 CONTENTS = {
     **dict.fromkeys(("0Av2", "0Bv2", "0Cv2", "1Av2", "1Bv2"), (50, 1, 1)),
     **dict.fromkeys(("2Av2", "2Bv2", "3Av2", "3Bv2"), (60, 1, 1)),
@@ -168,7 +168,8 @@ class Fairness(Ground):
         for thing in self.level.things() if self.level.key in BOSS_LEVELS else ():
             if thing.cell[0] > last and (thing.kind in PRIZES or thing.properties.get("dialogType") == "photo"):
                 self._tell(f"{thing} comes after the statue, which ends the level")
-        for thing in group.things:  # its light stops only the knight: an orc that walks out of it shuts him in for good
+        # The light of an arena stops only the knight: an orc that walks out of the arena shuts him in for good.
+        for thing in group.things:
             ground = self._floor_under(thing) if thing.kind in [*ORCS, "statue"] else None
             if ground and (ground[0].column < first or ground[-1].column > last):
                 who = "the boss" if thing.kind == "statue" else thing

@@ -16,7 +16,8 @@ LONGEST_FIGHT = 150  # seconds; then he gives an arena up
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
 LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
-RUN, STANDING, BEHIND = 190, (100, 160), 130  # pixels before the spider at which he leaps over her, and behind her where he lands
+# Pixels before the spider at which he leaps over her, while she runs and while she stands; pixels behind her where he lands
+RUN, STANDING, BEHIND = 190, (100, 160), 130
 AWAY, CLOSE = 150, 90  # pixels that he keeps from her, before and after the leap
 ACID, HOP_FRAMES = 85, 10  # pixels before her acid at which he hops over it, and for how long he presses
 OMENS = {"hideWeapon": 165, "withoutWeapon": 165, "atkShadowWeapon": 165, "atkDisappear": 95}  # how far away from Death it is safe then
@@ -29,7 +30,7 @@ class Fighter:
         self.ways, self.road = None, None  # for the part of the level in which he is
         self.is_unarmed, self.is_reaper = level.key in STONE_ORCS, level.key in REAPERS
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
-        self.shots = []  # (x, y, first seen in this frame)
+        self.shots = []  # (x, y, frame in which it was first seen)
         self.spark = None  # the side on which a shot hovers into which he would walk
         self.is_scythe = False  # whether the shot that is about to hit him is a scythe
         self.omen, self.warned = None, 0  # what a boss does, and since which frame
@@ -162,7 +163,7 @@ class Fighter:
         if not foes:
             return bool(arena) and (self.strike_core(arena) or not seen and self.search(arena))
         x, y, foe = min(foes, key=lambda foe: abs(foe[0]) + (0 if self.floor_of(foe[2]) == here else FARTHER))
-        if abs(x) < 60 and y > 50 and self.floor_of(foe) == here:  # he stands on his head, or falls on it
+        if abs(x) < 60 and y > 50 and self.floor_of(foe) == here:  # he stands on the enemy's head, or falls on it
             middle = arena.center[0] if arena else self.knight["x"] + x
             self.tick("right" if self.knight["x"] < middle else "left")
         elif abs(x) < (100 if foe["kind"] in RUNNERS else SCYTHE if self.is_reaper else REACH) and abs(y) < 50:
@@ -186,7 +187,7 @@ class Fighter:
             self.walk([below], robot.MANNERS[0])
 
     def travel(self, there):
-        """Goes one tick toward a floor, over others if he knows a way. Answers False when he is there."""
+        """Goes one tick toward a floor, over others if he knows a way. Answers False if he is there, or `there` is None."""
         if self.knight["onGround"] or there != self.target:
             self.target = there
             here = self.floor_of(self.knight)

@@ -9,14 +9,14 @@ from game import BOSS_LEVELS, FLYERS, ORCS, TILE
 from ground import Ground
 from terrain import GROUND
 
-SEEN_BELOW = 1  # rows below the floor beside it, in which one sees a bed of thorns
+SEEN_BELOW = 1  # rows; a bed of thorns that lies deeper is not seen from the floor beside it
 ROOM_TO_LAND = 3  # cells between an edge over death and an enemy that waits there
 UNDER_A_ROOF, BESIDE_AN_ORC = 2, 3  # free rows
 SURPRISE = 3  # cells to each side of the way into a fight, where no orc appears; chance moves orcs by one
 THICK = 2  # rows of a ceiling that a leap off the head of an orc can't pass
 LONGEST_WAIT = 8  # seconds until a lift comes back
-QUICKEST_LIFT = 5.5  # a quicker one passes through a knight who stands at its lower end
-PACE = 0.925  # the time of a level against the clock on the wall
+QUICKEST_LIFT = 5.5  # cells a second; a quicker one passes through a knight who stands at its lower end
+PACE = 0.925  # seconds that pass in a level during one real second
 ROCK_BELOW = 3  # rows from a floor to the end of the map, where thumbs cover the picture
 WIDEST_SCREEN = 29  # columns
 HANGS_OVER = {"hawk": 3, "bee": 2}  # rows above a knight whom they shall notice
@@ -58,7 +58,8 @@ class Mercy(Ground):
         return next((other for other in range(row, self.level.height) if not self._is_free(column, other)), None)
 
     def _ends(self):
-        """Where he can walk over an edge: (column of the last cell, side, row of its ground, what is below beside it)."""
+        """Where he can walk over an edge: (column of the last cell, side, row of its ground, row of the ground
+        below the edge or None over an abyss)."""
         for floor in self.ways.walked:
             for end, side in ((floor[0], -1), (floor[-1], 1)):
                 column, top = end.column + side, int(end.middle // TILE)
@@ -123,7 +124,7 @@ class Mercy(Ground):
                 self._tell("ceiling", column, row, f"too thin to stop a knight who leaps off {orc}")
 
     def _rooms(self):
-        """Chance moves the orcs of an arena by a cell; one that its light doesn't hold can't be beaten."""
+        """Chance moves the orcs of an arena by a cell; an orc outside the arena's light can't be beaten."""
         for group in (group for name, group in self.level.groups.items() if name.startswith("RuneGroup")):
             held = {column for thing in group.things if thing.type == "DynamicWall" for column, _ in thing.cells()}
             for orc in (thing for thing in group.things if thing.kind in ORCS):
@@ -144,7 +145,7 @@ class Mercy(Ground):
                         self._tell("surprise", column, row, f"{orc} appears where one comes in, within {SURPRISE} cells of column {edge}")
 
     def _entrance(self, trigger):
-        """The column at whose left edge one comes into it on the way from the start, and the rows of the ground there."""
+        """The column at whose left edge one enters the trigger, coming from the start, and the rows of the ground there."""
         first, last = int(trigger.x // TILE), int((trigger.x + trigger.width) // TILE) - 1
         top, bottom = trigger.y - TILE, trigger.y + trigger.height + TILE
         inside = {index for y, index, _ in self.ways.floors_at[first] + self.ways.floors_at[last] if top < y <= bottom}

@@ -29,9 +29,11 @@ class Coat(NamedTuple):
 
     like: str
     sky: int  # colour of its top
-    hills: str  # what the light does to the hills
+    hills: str  # the tint that the light gives the hills
     light: str = "day"
-    air: tuple = ()  # colours high up and on the horizon of a plain sky, with `sky` between them: the game dims painted ones there
+    # Only for levels in which the game would dim a painted sky: the colours of a plain one high up and on the horizon, with
+    # `sky` between them
+    air: tuple = ()
 
 
 COATS = {
@@ -84,7 +86,7 @@ def like(world):
     return COATS[world].like if world in COATS else world
 
 
-# What the light does to the hills
+# The tint that the light gives the hills
 TINTS_OF_LIGHT = {"sunset": "0xFFD8CC", "evening": "0xFFC8E0", "night": "0x7C8CCC"}
 
 # Scenery that every world has in its own style (a newer role may still be missing in some)

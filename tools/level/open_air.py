@@ -4,10 +4,10 @@ are painted darker than the sky, and what is bright moves with the islands."""
 from backdrop import Backdrop
 from model import TILE, Thing
 
-WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # what is white among the ground gets the level's tint
+WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # the game tints white pictures that move with the ground
 MIST = 11  # rows
 AMONG_CLOUDS = ("mid", "far", "far2", "mid")
-CLOUDS = (("cloud", "cloud2"), 285, 90, 2, 7, 6)  # in the order of TOYS
+CLOUDS = (("cloud", "cloud2"), 285, 90, 2, 7, 6)  # as a row of TOYS
 ON_HILLS = ((("mid",), 106, 8, 0, 4, 4), (("far", "far2"), 52, 10, 0.5, 6, 5))
 SUNS = 70  # columns from one to the next: never two in one picture
 

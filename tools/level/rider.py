@@ -4,7 +4,7 @@ import robot
 from model import TILE
 
 LONGEST_WAIT = 200  # frames for a board that comes nearer; then he leaps farther
-GLANCE = 2  # frames at the edge that tell him where it goes
+GLANCE = 2  # frames at the edge that tell him where the board goes
 HOP, LEAP = 4, 20  # frames for which he presses the jump
 
 
@@ -84,7 +84,7 @@ class Rider:
         return slides and self.waits <= LONGEST_WAIT
 
     def _leave(self, before, floor, far, top, side, is_in_reach, moved):
-        """Goes to the edge on which he stands, and over it."""
+        """Goes to the edge of the floor or board on which he stands, and over it."""
         x, y = self.player.knight["x"], self.player.knight["y"]
         last_gap, self.gap = self.gap, abs(far)
         ahead = x + (20 if far > 0 else -20)

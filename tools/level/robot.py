@@ -19,7 +19,7 @@ from game import FLYERS, GHOSTS, ORCS, TILE
 sys.path.append(os.path.join(os.path.dirname(__file__), ".."))
 from built import built  # noqa: E402
 
-IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # characters that he would fight or talk to
+IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # what he would fight or stop at
 FIGHT = ["DynamicWall", "Trigger", "PlatformMoving"]  # what makes an arena, besides its enemies
 OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture doesn't wait for him
 PATIENCE = 600  # frames for one step
@@ -30,7 +30,7 @@ DRIFT = 0.4  # how far he gets to the side in a fall, for each pixel of it
 class Manner(NamedTuple):
     margin: int  # how far before an edge or a wall he jumps
     press: int  # frames for which he holds the jump
-    wall: str = ""  # the one that he climbs, or the end at which he goes down
+    wall: str = ""  # "left" or "right": the wall that he climbs, or the end at which he goes down
 
 
 MANNERS = [Manner(margin, press) for press in (20, 8, 14) for margin in (10, 30, 60, 100)]
@@ -44,7 +44,7 @@ class Game:
         self.tell("until screen = MainScreen 20", *preparations, f'start {key} "{path}"', "until level.playing = true 30", "wait 0.6")
 
     def tell(self, *lines):
-        """Sends lines, and answers what the last one answers."""
+        """Sends lines, and returns the answer to the last one."""
         self.program.stdin.write("".join(line + "\n" for line in lines))
         answer = {}
         for _ in lines:
@@ -91,7 +91,7 @@ class Walk:
 
     def __init__(self, thorns=(), climbs=False):
         self.thorns, self.climbs = thorns, climbs
-        self.last_x, self.still = 0, 0  # for so many frames he has pushed against something
+        self.last_x, self.still = 0, 0  # `still`: frames for which he has pushed against something
         self.jump = 0  # frames for which he still presses the jump; below 0 the frames since then
         self.side, self.pushes = "right", False
 
@@ -181,7 +181,8 @@ def make(game, ways, before, floor):
 
 
 def without(level, kinds, types=()):
-    """Takes these things out of the level, and with a fight the scenery that waits for its end."""
+    """Removes things of these kinds. From arenas and ambushes it also removes things of these types, and the scenery, which
+    only appears after the fight."""
     for name, group in level.groups.items():
         in_arena = name.startswith(("RuneGroup", "HiddenGroup"))
         group.things = [
@@ -236,7 +237,7 @@ def learn(level):
             steps = []
             for step in itertools.pairwise(ways.easiest_way()):
                 before, floor = (ways.floors[index] for index in step)
-                if max(step) >= ways.first_ride:  # it may be anywhere, or gone
+                if max(step) >= ways.first_ride:  # the board may be anywhere, or gone
                     game.place(next(surface for surface in floor if not surface.deadly))
                     steps.append((before, floor, RIDE))
                 else:

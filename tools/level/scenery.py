@@ -10,7 +10,7 @@ from walls import RIMS, WINDOW
 
 HIGHEST = 5  # row; above it are roofs on which nobody gets
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
-LOW = "c"  # under planks
+LOW = "c"  # under low planks and rock
 FROM_PLATES = 4  # columns between the middle of a toy and a plate out of which thorns come
 EARTH = ("mouse", "shell", "worm", "wheel", "tea", "bone")  # animals that live in the ground, and things that lie there
 FROZEN = ("mammoth", "fish", "orc", "cod", "wheel")
@@ -18,7 +18,8 @@ MASONRY = ("prisoner", "crest", "innkeeper", "sun", "sleepers", "ring")
 VIEW = 8  # rows
 BELOW_ROAD = 6  # rows; what stands deeper in the earth is seen from caves only
 BEAMS = range(4, 8)  # rows that light from a window may reach down
-BEAM_LEFT, BEAM_SLOPE = 224, 0.6  # where the window is on the picture of a beam, and how far it goes to the left in a row
+# Pixels from the left edge of a beam's picture to the window, and columns that the beam goes to the left in each row
+BEAM_LEFT, BEAM_SLOPE = 224, 0.6
 OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands between it
 
 
@@ -48,7 +49,8 @@ class Dresser:
                 self.busy.update((column + beside, row) for beside in ((-1, 0, 1) if wide else (0,)))
         self.bridged = {cell for area in level.groups["Hazard"].things if not area.kind for cell in area.cells()}  # boards and pools
         self.wet = {(column + i, row + j) for column, row in self.bridged for i in (-1, 0, 1) for j in (-1, 0)}
-        for plates in (thing for thing in level.things("Hazard") if thing.kind == "hidden_bottom_pierce"):  # a toy says: firm ground
+        # No toy stands near hidden thorns, since it would make the ground look firm.
+        for plates in (thing for thing in level.things("Hazard") if thing.kind == "hidden_bottom_pierce"):
             column, row = plates.cell
             self.busy.update((column + i, row) for i in range(-FROM_PLATES, int(float(plates.name or 1)) + FROM_PLATES))
 
@@ -67,14 +69,14 @@ class Dresser:
         return not inside or (self.level.collider(column, row) in BLOCKS and (column, row) in self.level.layers["Terrain"])
 
     def is_open(self, column, row):
-        """Whether there is only sky above this cell."""
+        """Whether this cell is in the open air: not ground, board, pool or indoors."""
         return not self.is_full(column, row) and (column, row) not in self.bridged and not self.is_indoors(column, row)
 
     def is_flat(self, column, row):
         return self.level.collider(column, row) == GROUND and not self.is_full(column, row - 1)
 
     def room_above(self, column, row):
-        """The number of free cells over the ground, up to 9."""
+        """How many rows above the ground the lowest rock or plank is, up to 9."""
         for height in range(1, 9):
             planks = (self.level.collider(column + beside, row - height) == PLATFORM for beside in (-1, 0, 1))
             if self.is_full(column, row - height) or any(planks):
@@ -114,7 +116,7 @@ class Dresser:
         return Thing(self.level.sets.scenery(self.world(column, row), role), x, y)
 
     def _small(self, world):
-        """Chooses a toy. Most are those that the coat brings along."""
+        """The roles among which a small toy is chosen. Most are those that the coat brings along."""
         own = "".join(role for role in OWN if f"{world}.{role}" in self.level.sets.pictures)
         return 3 * own + COMMON if world in COATS and own else SMALL
 
@@ -132,7 +134,7 @@ class Dresser:
         return is_free and all(self.is_flat(column + i, row) for i in (-1, 0, 1))
 
     def is_indoors(self, column, row):
-        """Whether a back wall would hide it, but for what shows through its windows."""
+        """Whether a back wall hides what is painted behind this cell, except through windows."""
         return self.level.layers["PlatformExtend"].get((column, row), (None, POST))[1] not in (POST, *RIMS)
 
     def _can_hang(self, column, row):

@@ -112,7 +112,8 @@ class Sketch:
         return not (0 <= beside[0] < self.width and 0 <= beside[1]) or self.world_at.get(cell) == self.world_at.get(beside)
 
     def _find_deep(self):
-        """The upper left corners of cells that are two cells away from all air, in patches of five by three at least."""
+        """The corners of cells that are two cells away from all air, in patches of five by three at least. (column, row) is
+        the upper left corner of that cell."""
         size = range(-2, self.width + 3), range(-2, self.height + 3)
         closed = {(i, j) for i in size[0] for j in size[1] if all(self.at(i + k, j + m) == "#" for k in range(-2, 2) for m in range(-2, 2))}
         closed = {(i, j) for i, j in closed if all(self._is_joined((i + k, j), (i + k + 1, j)) for k in (-2, -1, 0))}
@@ -121,7 +122,8 @@ class Sketch:
 
 
 def build(level, sketch, back_walls, posts, busy):
-    """Fills the three tile layers. `busy` are cells before which something stands, the rest rectangles (column, row, width, height)."""
+    """Fills the three tile layers. `back_walls` and `posts` are rectangles (column, row, width, height), `busy` are cells
+    before which something stands."""
 
     def put(layer, cell, tile):
         level.layers[layer][cell] = (sketch.world_at.get(cell, level.worlds[0]) + "_tiles", tile)

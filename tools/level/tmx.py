@@ -18,7 +18,7 @@ def write(level, path):
     lines += _properties(level.properties, " ")
     for file, first in level.sets.first.items():
         lines.append(f' <tileset firstgid="{first}" source="../{file}.tsx"/>')
-    lines += _group(level, "Background", level.groups["Background"])  # the editor shows what stands first behind the rest
+    lines += _group(level, "Background", level.groups["Background"])  # the editor draws the first group behind the rest
     for name in LAYERS:
         lines.append(f' <layer name="{name}" {size}>')
         lines.append(f'  <data encoding="base64" compression="zlib">{_cells(level, name)}</data>')

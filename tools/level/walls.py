@@ -1,4 +1,4 @@
-"""Furnishes the dark walls of caves and houses with pillars, windows and lights, and ends them in the open."""
+"""Furnishes the dark walls of caves and houses with pillars, windows and lights. In the open they end in rims."""
 
 from itertools import count, groupby, pairwise
 
@@ -13,7 +13,7 @@ RIMS = RIM, TOOTH_LEFT, TOOTH_RIGHT = 92, 93, 94
 BELOW_PLANK = 98
 
 BAY = 7  # columns from one pillar to the next, at least
-WIDE = 6  # columns of a bay
+WIDE = 6  # columns of a bay in which a small picture can hang twice
 HIGHEST_PILLAR = 18  # rows
 # In the bays, in turn: what, how many rows its lower edge is above the floor
 ON_THE_FLOOR = ((HUGE, 0), (BIG, 1), (HUGE, 0), (WINDOW, 1), (TALL, 1), (((LIGHT,),), 1))
@@ -51,7 +51,7 @@ def _plain(column, row, is_ground):
 
 
 def _rims(cells, lids, is_ground):
-    """Battlements above a wall under the open sky, broken bricks beside it. Planks are `lids` that hide its end."""
+    """Battlements above a wall under the open sky, broken bricks beside it. `lids` are planks that hide its end."""
     tiles = {}
     for column, row in cells - lids:
         for cell, tile in (((column - 1, row), TOOTH_LEFT), ((column + 1, row), TOOTH_RIGHT), ((column, row - 1), RIM)):

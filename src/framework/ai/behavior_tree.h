@@ -14,8 +14,8 @@ public:
     /// The tree stands still while the condition fails.
     BehaviorTree(const cycle::Timer& timer, Node root, std::function<bool()> isValidCondition = {});
 
-    /// Gives the next tree the first turn again. This is called at the start of a level, so that the level always runs the
-    /// same.
+    /// Gives the first turn to the tree that is created next. This is called at the start of a level, so that the level
+    /// always runs the same.
     static void resetPhases();
 
     BaseBehaviorNode& rootNode() const { return *root_; }

@@ -20,8 +20,8 @@ public:
     const std::optional<base::Point>& spawnPosition() const { return spawnPosition_; }
     void saveSpawnPosition() { spawnPosition_ = { coordination_.x(), coordination_.y() }; }
     void moveToSpawnPosition();
-    /// Whether the unit is outside a rectangle around the saved position. A distance of 0 ignores its axis; if both
-    /// are 0, the result is true.
+    /// Whether the unit is outside a rectangle around the saved position; false if none is saved. An axis whose delta is 0
+    /// is ignored; if both are 0, the result is true.
     bool isFarFromSpawnPosition(double deltaX, double deltaY) const;
 
     // Whether the target is within the outer area, but not within the inner one. An inner area without size, or as large as
@@ -38,7 +38,8 @@ public:
     bool getMirrorY(double targetY, bool isFaceTarget) const { return (coordination_.y() > targetY) == isFaceTarget; }
     void turnTowardTarget(double targetX) { coordination_.setMirrorX(getMirrorX(targetX, true)); }
     void turnBackwardTarget(double targetX) { coordination_.setMirrorX(getMirrorX(targetX, false)); }
-    /// Turns away from the end of a platform, or toward it. On a platform of a single tile nothing changes.
+    /// If `node` is one end of a platform, turns the unit away from that end, or toward it with `isInvert`. On a platform
+    /// of a single tile nothing changes.
     void inverseMirrorXFromNode(const SinglePathNode& node, bool isInvert = false);
 
 protected:
@@ -72,7 +73,7 @@ public:
     /// How far the unit must sink in this step to stay on the slope that it walks down.
     double downSlopeGravity() const;
 
-    /// Whether the unit walks against a wall. Slopes don't count as walls.
+    /// Whether the unit walks against a wall. Slopes don't count as walls, and on a slope this is always false.
     bool isHitWall() const;
 
     // These turn the unit away from what it has run into, if that lies on one side only.

@@ -46,7 +46,7 @@ struct BaseTimelineState {
     std::function<void()> action = {};
     /// Runs when its timeline begins to play, after the delay.
     std::function<void()> onStart = {};
-    /// Runs in every step of the state, also in its last one.
+    /// Runs in every step in which its timeline plays forwards, also in the last one.
     std::function<void()> onUpdate = {};
     /// Runs when the state is over or is left.
     std::function<void()> onExit = {};
@@ -69,12 +69,12 @@ struct BaseTimelineState {
     double stagger = 0;
     /// Whether its timeline is paused at first.
     bool isPaused = false;
-    /// Tweens that the action has kept for its next run.
+    /// Tweens that the action has saved by index, to load them when it runs again.
     std::map<std::size_t, tween::Tween> tweenVarsList = {};
 
-    /// Keeps a tween. Throws if its place is taken.
+    /// Saves a tween. Throws if there is one with this index already.
     const tween::Tween& saveTween(std::size_t index, tween::Tween tween);
-    /// A copy of a kept tween, for another node or with another duration if these are given; none if the place is empty.
+    /// A copy of a saved tween, for another node or with another duration if these are given. Empty if none has this index.
     std::optional<tween::Tween> loadTween(
         std::size_t index, display::Node* target = nullptr, std::optional<double> duration = {}) const;
 
@@ -95,8 +95,8 @@ public:
     BaseTimelineState* lastState() const { return lastState_; }
     bool isSameAsLastState() const { return lastState_ == currentState_; }
 
-    /// Sets the behaviour tree. The tree starts over when the unit falls back to its default state, unless a caller had
-    /// asked for the state that ended.
+    /// Sets the behaviour tree. The tree starts over when the unit falls back to its default state, unless the state that
+    /// ended was begun with a `caller` (see `transitTo`).
     void setBehaviorTree(BehaviorTree* value);
     BehaviorTree* behaviorTree() const { return behaviorTree_.lock().get(); }
 

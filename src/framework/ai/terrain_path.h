@@ -25,7 +25,7 @@ struct SinglePathNode {
     void push(const BasePathConnection& connection);
 };
 
-/// A way from one tile to the next. If it is a single way, only the node `from` knows it.
+/// A way from one tile to the next. With `isSingleWay` only `from` gets the other node as a neighbour.
 struct BasePathConnection {
     SinglePathNode& from;
     SinglePathNode& to;

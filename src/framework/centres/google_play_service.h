@@ -84,7 +84,7 @@ public:
         const std::string& adUnitID = {});
     Value showInterstitial(const std::string& adUnitID = {});
 
-    /// The answers to `loadState`; none if the reply can't be read.
+    /// One of these is emitted with the answer to `loadState`. Its value is empty if the reply can't be read.
     base::Signal<const std::optional<LoadInfo>&> loadedInfo;
     base::Signal<const std::optional<ConflictInfo>&> conflict;
 

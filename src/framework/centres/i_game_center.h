@@ -18,7 +18,7 @@ public:
     /// A number that stands for the way in which the player has signed in. Its meaning depends on the service.
     virtual unsigned mode() = 0;
     virtual void setMode(unsigned value) = 0;
-    /// Whether the player has signed in during an earlier run.
+    /// Whether the player has signed in during an earlier run of the program.
     virtual bool hasSignInRecord() const = 0;
     virtual void setUpGameCenter() = 0;
     enum class Silence {

@@ -52,7 +52,8 @@ public:
     virtual void reset(Reset type = {});
     /// Does the work of one step. Returns false if the step was skipped, or if a call has destroyed the cycle.
     virtual bool update() { return true; }
-    /// Takes the cycle out of play. Its node releases it at the end of the next pass that reaches it.
+    /// Takes the cycle out of play. When the cycle's turn comes in its node's `update`, the node releases it at the end of
+    /// that `update`.
     virtual void dispose();
 
     /// The node that updates this cycle, or none.

@@ -39,7 +39,7 @@ public:
     static constexpr double UNLIMITED = std::numeric_limits<double>::max();
     /// Whether each named step is logged when it runs.
     static inline bool isDebugMode = false;
-    /// A step that ends the slice, to be put among the steps of a group.
+    /// A step that ends the slice, unless the time limit is `UNLIMITED`. Put it among the steps of a group.
     static const std::shared_ptr<FuncLoader>& BREAK();
 
     FuncLoader(std::string debugMsg, std::function<void()> func)
@@ -114,7 +114,7 @@ public:
     void runSlice();
     void clear() override;
 
-    /// The length of the last slice in seconds.
+    /// The seconds that the latest slice took.
     double duration() const { return duration_; }
 
     /// Emitted with the reason when a step has failed. No further step runs then.

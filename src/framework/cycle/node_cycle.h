@@ -63,9 +63,9 @@ private:
     void remove(Cycle& item);
 
     std::vector<Cycle*> children_;
-    std::vector<Cycle*> disposed_; ///< found in the current pass
+    std::vector<Cycle*> disposed_; ///< the disposed children that the running `update` has found
     static constexpr std::size_t NO_PASS = -1;
-    std::size_t current_ = NO_PASS; ///< the child whose turn it is in the current pass
+    std::size_t current_ = NO_PASS; ///< the child whose turn it is in the running `update`
     bool hasBatchActivate_ = true;
 };
 

@@ -21,9 +21,8 @@ public:
         once,
         again
     };
-    /// Sets the seconds before the first function and between two of them. Before the sequence repeats, another delay
-    /// follows. If a timeline is given, the functions are appended to it. It must outlive the trigger, whose destructor
-    /// clears it.
+    /// Sets the seconds before the first function (`startDelay`) and after each function (`delay`). If a timeline is given,
+    /// the functions are appended to it. It must outlive the trigger, whose destructor clears it.
     void setTimeline(double startDelay, double delay, Loop loop = Loop::once, tween::Timeline* timeline = nullptr);
 
     void addFunction(std::function<void()> function) { functions_.push_back(std::move(function)); }

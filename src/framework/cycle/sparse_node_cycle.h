@@ -8,7 +8,7 @@ namespace cycle {
 
 class Timer;
 
-/// Runs its pass in some steps only.
+/// Updates its children in some steps only.
 class FrequencyNodeCycle : public NodeCycle {
 public:
     static constexpr std::uint32_t ALL_FRAME = 0;
@@ -29,7 +29,7 @@ private:
     int phase_;
 };
 
-/// Runs its pass in one step of each period, so that the work of many nodes is spread over the steps.
+/// Updates its children in one of every `numPhase` steps, so that the work of many nodes is spread over the steps.
 class PhaseNodeCycle : public NodeCycle {
 public:
     PhaseNodeCycle(const Timer& timer, int phaseID, int numPhase);

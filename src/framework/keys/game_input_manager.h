@@ -30,7 +30,7 @@ public:
     /// The manager. If there is none, this makes one.
     static GameInputManager& currentManager();
 
-    /// The pads that are plugged in now.
+    /// The ids of the pads that are plugged in now.
     static std::vector<std::string> deviceNames();
     static bool hasEnabledController() { return !machine::gamePads().pads().empty(); }
     static bool isPluggedIn(const std::string& deviceId) { return machine::gamePads().find(deviceId) != nullptr; }
@@ -40,7 +40,7 @@ public:
 
     const std::shared_ptr<const display::Texture>& controllerIcon() const { return controllerIcon_; }
 
-    /// The record of a pad; none if the pad was never there.
+    /// The record of a pad; none if the pad has not been plugged in since the program started.
     GameInputRecord* getRecord(const std::string& deviceId);
 
     /// Translates a change into the control ids of the standard table. For a pad that does not use this table, its record

@@ -29,7 +29,7 @@ public:
     static std::vector<std::string> lblList();
 
     void close() override;
-    /// Called for Escape, which first ends the waiting for a control.
+    /// Called for Escape. While the box waits for a control, this ends only the waiting.
     void cancel() override;
     widgets::Control* firstChoice() override { return bindings_.front().button.get(); }
 

@@ -34,7 +34,7 @@ public:
         return *this;
     }
     std::type_index displayObjectClass() const;
-    /// Makes a particle, if possible from a used one. If that fails, it tries once more without it; none if that fails, too.
+    /// Reuses `recycled`, or makes a new particle if there is none or if that fails. Returns null if both fail.
     std::shared_ptr<display::Node> createParticle(std::shared_ptr<display::Node> recycled) const;
 
     /// Sets the seconds of emission (NaN has no end), the seconds that each particle flies, and the number of particles in a

@@ -9,7 +9,7 @@ namespace motion {
 struct MessageEnding {
     /// The seconds from the arrival of a node to its removal. Without a value the node stays.
     std::optional<double> delayRemove = 0;
-    /// Called once, after all nodes have arrived and both delays have passed.
+    /// Called once, `delayRemove` + `delayComplete` seconds after the last node has arrived.
     std::function<void()> onComplete = {};
     double delayComplete = 0;
     /// Called for each node as it arrives.

@@ -13,7 +13,7 @@
 namespace online {
 
 /// Shortens the links in shared texts, one at a time. A text shows the long link at first and the short one as soon as it is
-/// known. Short links are stored for later runs; failed requests wait for the next retry.
+/// known. Short links are stored on the device; failed requests wait for the next retry.
 class GooGlManager {
 public:
     /// Writes a link to the place that shows it.

@@ -17,7 +17,8 @@ class RequestLoader {
 public:
     using Request = std::shared_ptr<const machine::HttpRequest>;
 
-    /// Failed requests are retried after `retryMinutes`, but not within 30 seconds. With 0 minutes there is no timer.
+    /// Failed requests are retried every `retryMinutes`, but not more often than every 30 seconds. With 0 minutes there is
+    /// no timer.
     explicit RequestLoader(double retryMinutes = 0.5);
     virtual ~RequestLoader() = default;
 

@@ -5,7 +5,7 @@
 
 namespace online {
 
-/// The roots of the hosted services. Where a region blocks them, the same services are reached through a proxy.
+/// The root addresses of the hosted services. Where a region blocks them, the same services are reached through a proxy.
 class URI {
 public:
     /// The current roots. They may change, so read them whenever an address is built.

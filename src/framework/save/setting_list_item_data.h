@@ -70,7 +70,7 @@ public:
     virtual bool hasUnSaveSetting() const = 0;
     virtual void applySetting() = 0;
     virtual void saveSetting() = 0;
-    /// Prepares the control of the row for its value.
+    /// Prepares the row's control before it gets the value: sets the range of a slider, for example.
     virtual void updateAccessory(display::Node& accessory) = 0;
 };
 

@@ -22,17 +22,19 @@ public:
     double FrameDuration() { return 1 / recordFrameRate_.value(); }
     void applyFrameDuration();
 
-    /// These apply the stored volume to the tracks. `defaultVolume` counts only in the first call.
+    /// These apply the stored volumes and the mute switch. `defaultVolume`, from 0 to 100, counts only in the first call.
     void applyBGMVolume(double defaultVolume = 50);
     void applySFXVolume(double defaultVolume = 50);
     void applyMuteVolume();
 
+    /// The stored volumes, from 0 to 1.
     double BGMVolume();
     double SFXVolume();
 
     machine::SettingRecord<double>& recordFrameRate() { return recordFrameRate_; }
     machine::SettingRecord<bool>& recordMuteVolume() { return recordMuteVolume_; }
-    /// The stored volumes, from 0 to 100. They do not exist before `applyBGMVolume` and `applySFXVolume` have been called.
+    /// The records of the volumes, from 0 to 100. They do not exist before `applyBGMVolume` and `applySFXVolume` have been
+    /// called.
     machine::SettingRecord<double>& recordBGMVolume() { return *recordBGMVolume_; }
     machine::SettingRecord<double>& recordSFXVolume() { return *recordSFXVolume_; }
 

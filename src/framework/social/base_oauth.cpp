@@ -16,12 +16,13 @@ namespace social {
 
 namespace {
 
+    /// The stored token; empty if there is none, and null if it cannot be read. In both cases the player signs in again.
     std::shared_ptr<LOAuthToken> savedToken(const std::string& name)
     {
         try {
             const auto saved = save::LocalDataManager::CURRENT_MANAGER().load(name, [] { return std::make_shared<LOAuthToken>(); });
             return saved ? std::dynamic_pointer_cast<LOAuthToken>(*saved) : nullptr;
-        } catch (const std::exception& refusal) { // the encrypted store cannot be read: the player signs in again
+        } catch (const std::exception& refusal) {
             base::log(std::string("[WARNING] ") + refusal.what());
             return nullptr;
         }
@@ -71,7 +72,7 @@ bool BaseOAuth::start(Silence silence)
     isDoubtful_ = false;
     const bool hasToken = token();
     if (!hasToken && silence == Silence::yes)
-        return false; // an earlier sign-in that is asking the player continues
+        return false; // `silence_` stays as it is, since an earlier sign-in may still be asking the player
     const bool isChecking = hasToken && check_; // the check of an earlier sign-in serves this one, too
     if (!isChecking || silence == Silence::no)
         silence_ = silence;

@@ -34,8 +34,8 @@ public:
     void setToken(const OAuthToken& token);
     void clearToken();
 
-    /// Starts the sign-in. Returns false if that needs the player but `silence` forbids asking; otherwise `close` is called
-    /// at the end.
+    /// Starts the sign-in. Returns false if that needs the player but `silence` forbids asking; otherwise `close` is
+    /// emitted at the end.
     bool start(Silence silence);
 
     /// Emitted when there is a valid token.

@@ -16,7 +16,8 @@ public:
 
     /// Whether there is an address for messages.
     static bool isAvailable();
-    /// Opens a box with the addresses of the deployment. Without a script the player is only offered the form in the browser.
+    /// Opens a box that uses the addresses of the deployment. Without a script the player is only offered the form
+    /// in the browser.
     static void open();
 
     widgets::Control* firstChoice() override { return txtFeedback_.get(); }

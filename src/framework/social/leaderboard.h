@@ -74,8 +74,8 @@ public:
     };
     /// Sends a score without the player's name, but only if it is worse than that of the last row.
     void submitLowScore(double score, Silence silence);
-    /// Call this at the end of a run, before its time is sent. From then on the reply to an earlier time only refreshes the
-    /// rows.
+    /// Call this when a level is completed, before its time is sent. From then on the reply to an earlier time only
+    /// refreshes the rows.
     void prepareForSubmission()
     {
         isSubmitSuccess_ = false;

@@ -22,7 +22,7 @@ public:
 
     struct Setting {
         std::string type; // FACEBOOK or TWITTER
-        online::Url params; // the link and its values, the same as for the network's own page
+        online::Url params; // the network's own page for sharing; its parameters describe what is shared
         BaseOAuth* oauth = nullptr;
         std::string action_type = {}; // an action of the open graph
         std::string message = {}; // a text that the player can paste

@@ -19,7 +19,7 @@ public:
 
     struct RatingSetting {
         std::string portalAppID = {}; // the key of the game for the rating service
-        online::Url ratingStatURL = online::Url(); // the address whose reply decides what the box shows
+        online::Url ratingStatURL = online::Url(); // the address of the statistics that decide what the box shows
         std::string portalURL = {}; // the address that receives the ratings
         std::string ituneURL = {};
         std::string googleplayURL = {};

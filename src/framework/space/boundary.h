@@ -14,7 +14,7 @@ namespace space {
 class BaseCoordination;
 class FrameCollection2D;
 
-/// An area (`activeRect`), and the part of it in which targets are kept (`rect`). At first both are the same.
+/// An area (`activeRect`), and the part of it in which targets are kept (`rect`). By default both are the same.
 class Boundary2D : public cycle::Cycle {
 public:
     explicit Boundary2D(const base::Rectangle& area = {})

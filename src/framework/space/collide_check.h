@@ -24,8 +24,8 @@ public:
     static std::optional<CollisionRect> getIntersection(const base::Rectangle& first, const base::Rectangle& second);
 
 protected:
-    /// Whether two colliders can meet. False if they lie in different cells of the quad tree: then their rectangles need not
-    /// be compared.
+    /// Whether two colliders can meet. False if neither of their cells in the quad tree contains the other: then their
+    /// rectangles need not be compared.
     static bool hasValidCollision(const RectCollider& first, const RectCollider& second);
 };
 

@@ -19,12 +19,13 @@ public:
     void update() override = 0;
 
 protected:
-    /// How much is taken off right and lower edges, so that a collider that fills a cell lies in that cell alone.
+    /// How many pixels are taken off right and lower edges, so that a collider that fills a cell lies in that cell alone.
     static constexpr double REDUCE_BOTTOM_RIGHT = 0.01;
 
     ColliderCollection2D& collectionAt(std::size_t index) const { return static_cast<ColliderCollection2D&>(*collections()[index]); }
 
-    /// Switches off the colliders whose `RectCollider::lifeCycle` ends with this pass.
+    /// Counts down the life cycles of `lifeCycleItems_` and empties the list. A collider whose count reaches 0 is
+    /// switched off.
     void updateLifeCycles();
     std::vector<RectCollider*> lifeCycleItems_;
 };

@@ -42,7 +42,7 @@ public:
     /// Called once, before the first update. Resets the filter and initialises the collections.
     void init();
     bool isInited() const { return isInited_; }
-    /// Ends the plane. Its screen removes it in the next pass, and no more collections can be added.
+    /// Ends the plane. The screen removes it at the next update, and no more collections can be added.
     void dispose() { isDisposed_ = true; }
     bool isDisposed() const { return isDisposed_; }
 

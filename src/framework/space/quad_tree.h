@@ -40,19 +40,19 @@ public:
     /// colliders of a node are visited from last to first.
     void checkCollision();
 
-    // Whether any collider of this node was switched on in the last pass.
+    /// Whether any collider of this node was switched on in the last `checkCollision`.
     bool isActivated() const { return isActivated_; }
-    /// The team bits that all colliders of this node shared in the last pass.
+    /// The team bits that all colliders of this node shared in the last `checkCollision`.
     std::uint32_t overlapTeamCode() const { return all_.teamCode; }
 
 private:
-    /// A collider with copies of the values that quickly rule out a collision. An item can also summarize several
+    /// A collider with copies of the values that quickly rule out a collision. An item can also summarise several
     /// colliders.
     struct Item {
         RectCollider* collider = nullptr;
         std::uint32_t teamCode = RectCollider::NO_TEAM; ///< for several colliders, the bits that all share
         bool isDeeper = false; ///< whether it belongs to a deeper level than the node's
-        // These are valid for the current pass.
+        // The left and right edges as of the last `checkCollision`.
         double left = std::numeric_limits<double>::infinity();
         double right = -std::numeric_limits<double>::infinity();
 
@@ -64,7 +64,7 @@ private:
             return (left < other.right) & (other.left < right) & ((teamCode & other.teamCode) == 0);
         }
     };
-    /// The number of items that one entry of `groups_` summarizes, so that they can be skipped together.
+    /// The number of items that one entry of `groups_` summarises, so that they can be skipped together.
     static constexpr std::size_t GROUP = 8;
 
     QuadTreeNode& childFor(const RectCollider& collider) const;

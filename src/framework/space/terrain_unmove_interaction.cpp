@@ -11,7 +11,7 @@ namespace space {
 
 namespace {
 
-    /// An object that overlaps a one-way platform by more than this is passing through it.
+    /// An object that overlaps a one-way platform by more than this many pixels is passing through it.
     constexpr double ONE_WAY_DEPTH = 15;
 
     bool isUpward(const TerrainCollider& terrain)

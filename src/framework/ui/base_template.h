@@ -27,8 +27,7 @@ public:
     void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
     void setForegroundSkin(std::shared_ptr<display::Node> value) override;
 
-    /// Adds a child that fills the areas, rounded to whole units. Without area names, its size and position stay as they
-    /// are.
+    /// Adds a child that fills the areas, in whole units. Without area names, its size and position stay as they are.
     template <class Child>
     Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
     {

@@ -19,7 +19,7 @@ public:
         Fit fit = Fit::designer;
         const DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};
-        /// These replace the content's own size if `fit` is `Fit::content`.
+        /// If `fit` is `Fit::content`, these replace the content's own size, unless they are `layout::SHARE`.
         double contentWidth = layout::SHARE;
         double contentHeight = layout::SHARE;
     };

@@ -37,10 +37,10 @@ class DialogBox;
 
 using NodeFactory = std::function<std::shared_ptr<display::Node>()>;
 
-/// Sizes and colours of a theme. They are read when a control is styled, so a change only affects controls that are
-/// styled later.
+/// Sizes and colours of a theme. Most of them are read when a control is styled, so a change only affects controls that
+/// are styled later.
 struct ThemeSettings {
-    double scale = 0.5; // for every size, padding and gap that the theme sets
+    double scale = 0.5; // for most sizes, paddings and gaps that the theme sets
     double iconScale = 0.5; // for icons marked as scaled
     double checkScale = 1; // for the icons of check boxes
     display::Smoothing textSmoothing = display::Smoothing::bilinear;
@@ -54,7 +54,7 @@ struct ThemeSettings {
     std::uint32_t listHeaderBackgroundColor = 0xA40000;
     double listBackgroundAlpha = 1;
     double groupedListBackgroundAlpha = 0.85;
-    double calloutPadding = 16; // distance to the edges of the stage
+    double calloutPadding = 16; // distance to the edges of the stage, before it is multiplied by `scale`
     base::Rectangle calloutGrid { 5, 5, 1, 1 };
     /// Makes the background behind everything. Without this function, only the background colour is shown.
     NodeFactory createBackgroundFunc = {};
@@ -184,8 +184,8 @@ protected:
     void displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* names = nullptr);
     /// The first text style among the control's names, or null.
     static const widgets::TextFormats* getKitFontFormat(const widgets::Control& control);
-    /// Gives a control this text style, or the default one if `formats` is null. Flags among `names` can change how it is
-    /// used.
+    /// Gives a control this text style, or the default one if `formats` is null. If `names` contain
+    /// `IGNORE_DISABLED_FONT_FORMAT`, the text of a disabled control keeps its normal look.
     static void setTextStyle(widgets::Control& control, const widgets::TextFormats* formats, const widgets::StyleNames& names);
 
     /// Plays `soundClick`, if there is one.

@@ -56,7 +56,7 @@ private:
 };
 
 /// Icons for the things that somebody has. By default, an icon is white if the thing is kept, green if it is gained and
-/// red if it is lost. An icon is faint if neither value contains the thing. Both values are sets of bits.
+/// red if it is lost. The old and the new value are sets of bits. An icon is faint if neither of them contains the thing.
 class CodeImageFormatter : public BaseDisplayObjectFormatter {
 public:
     struct Colors {

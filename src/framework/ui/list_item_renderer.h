@@ -51,7 +51,7 @@ public:
     /// Sets the animation of the selected row's skin. All rows of a list share it.
     void setSelectedSkinAnimator(std::shared_ptr<motion::EffectJuggler> value) { selectedSkinAnimator_ = std::move(value); }
 
-    /// Pictures that the owner attaches to the row.
+    /// Pictures that a derived class adds to the row.
     std::vector<std::shared_ptr<display::Node>> stickers;
 
 protected:

@@ -45,8 +45,8 @@ namespace {
         return list && list->isSelectable() && list->selectedIndex() >= 0 && static_cast<int>(row->index()) != list->selectedIndex();
     }
 
-    /// Whether two boxes overlap by more than half in height. Exact alignment is not required, since buttons may still
-    /// move a little while a box opens.
+    /// Whether two rectangles overlap by more than half the height of the smaller one. Exact alignment is not required,
+    /// since buttons may still move a little while a box opens.
     bool isInOneLine(const Rectangle& one, const Rectangle& other)
     {
         return std::min(one.bottom(), other.bottom()) - std::max(one.y, other.y) > std::min(one.height, other.height) / 2;

@@ -8,8 +8,8 @@
 
 namespace ui {
 
-/// A movie that is shown above everything else. While it is still loading, or if it can't be read, it behaves like an
-/// empty movie and ignores most calls.
+/// A movie that is shown on the stage or in another container. While it is still loading, or if it can't be read, it
+/// behaves like an empty movie and ignores most calls.
 class MovieObject {
 public:
     /// The text of a movie file. The atlas holds its pictures.
@@ -36,7 +36,7 @@ public:
     /// Sets a function that is called once, when the movie is loaded. If it is loaded already, the function is called at
     /// once.
     void setOnCompleteFunc(std::function<void()> value);
-    /// Whether the movie is shown by this object. Another object may have taken it over since.
+    /// Whether the movie is in the overlay of this object. Another object may have moved it elsewhere.
     bool isShowed() const { return clip_ && clip_->parent() && clip_->parent() == &overlay(); }
 
     int currentFrame() const { return clip_ ? clip_->currentFrame() : 0; }

@@ -40,7 +40,7 @@ public:
 
     /// Stops the movement at once.
     void stop();
-    /// Ends the movement after its next update.
+    /// Lets the movement make one more step, and then ends it.
     void finish() { isFinishing_ = true; }
 
     bool isCompleted() const { return !isMoving_; }

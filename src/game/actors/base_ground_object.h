@@ -23,7 +23,7 @@ public:
 protected:
     /// How far gravity moves it down in this step. On the ground this is not 0 either, so that it keeps touching the ground.
     virtual double gravityDelta() const;
-    /// How well it slides down slopes, from 0 to 1.
+    /// How many pixels it slides sideways in each step on a slope.
     virtual double slideSpeed() const { return 0; }
     /// The tile on which it stands, with its neighbours on the platform.
     const ai::SinglePathNode* lastPathNode() const { return level_.path().getNode(patrol_.lastCollider()); }

@@ -36,12 +36,12 @@ public:
     const values::NumericProperty& hp() const { return hp_; }
     /// The damage that it does to others.
     const std::shared_ptr<DamageInteraction>& damage() const { return damage_; }
-    /// The part that knows the ground on which the object stands; null for objects that don't walk.
+    /// Keeps track of the ground on which the object stands; null unless this is a `BaseGroundObject`.
     virtual ai::PatrolDecision* patrol() { return nullptr; }
 
     bool isDying() const { return isDying_; }
     bool isStunning() const { return isStunning_; }
-    /// Whether it is updated. Dying objects are not.
+    /// Whether it is updated. Dying objects are not, except the knight.
     bool isActivated() const override { return !isDying_ && LevelObject::isActivated(); }
     /// Whether this is the knight during a dash.
     virtual bool isBoosting() const { return false; }

@@ -76,7 +76,7 @@ public:
 private:
     static constexpr std::uint32_t DEATH_AIR_COLOR = 0x00FF00;
 
-    // These return what the player's keys ask for.
+    // These read the player's keys.
     bool isMoving() const;
     bool isJumping() const;
     bool isHoldJumping() const;
@@ -84,7 +84,7 @@ private:
     bool isAttacking() const;
     void faceByKeys();
 
-    // These change the state if the keys ask for it. They are called in each step of a state.
+    // These are called in each step of a state. They read the keys, and change the state or steer him in the air.
     void transitWaitAction() override;
     void transitFallAction();
     void transitMoveAction();
@@ -113,7 +113,7 @@ private:
     double gravityDelta() const override;
     double slideSpeed() const override;
     void glide();
-    /// Ends the jump. Its last step still counts.
+    /// Ends the jump after one more update of its speeds.
     void finishJump();
     void stopJump() override;
     void stopStepOver() override;
@@ -188,7 +188,7 @@ private:
     bool isOnWallJump_ = false;
     /// The seconds of slow fall after he has bumped his head.
     double antiGravityDuration_ = 0;
-    /// Whether he has come down near enough to the ground to start a dash.
+    /// Whether he has been in the air near the ground since the move state last began. Only then can it begin with a dash.
     bool allowBoost_ = false;
     /// How many pixels he still glides in a step.
     double curMoveX_ = 0;

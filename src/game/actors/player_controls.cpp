@@ -22,7 +22,7 @@ bool Player::isDefending() const
 
 bool Player::isJumping() const
 {
-    // The key opens the chest or the shop instead.
+    // The key opens the chest or answers the character instead.
     if (isUnderConversation_ && !level_.isRushMode())
         return false;
     return !isDefending() && level_.recorder().isPressed(level_.keys().jump);

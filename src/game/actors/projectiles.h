@@ -66,7 +66,7 @@ private:
     std::shared_ptr<frames::PickaxeFrame> frame_;
 };
 
-/// A flask of poison. It breaks on the ground and leaves a cloud. Even if its thrower is stopped, it flies.
+/// A flask of poison. It breaks on the ground and leaves a cloud. It flies even if its carrier is stopped before the throw.
 class PoisonPortion : public BaseProjectile {
 public:
     PoisonPortion(rules::ILevel& level, base::Point place);

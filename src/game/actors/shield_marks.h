@@ -16,7 +16,7 @@ public:
     void dispose() override;
 };
 
-/// The shield that shows below a unit which has warded off a hit.
+/// The shield that shows below a unit which has warded off a hit or is immune to it.
 class DefenceObject : public ShieldMark {
 public:
     explicit DefenceObject(rules::ILevel& level);
@@ -32,7 +32,7 @@ private:
     double countTime_ = DURATION;
 };
 
-/// The shield that breaks.
+/// The breaking shield that shows below a unit whose defence was broken.
 class BreakDefenceObject : public ShieldMark {
 public:
     explicit BreakDefenceObject(rules::ILevel& level);

@@ -6,7 +6,7 @@ namespace actors {
 
 /// What others want to know about an object that they meet. Traits are bits, and fixed for each class.
 enum Trait : std::uint32_t {
-    // These are the kinds of hits. There is an immunity to each kind but `UNPROTECTABLE`.
+    // These are the kinds of hits that shields don't stop. There is an immunity to each kind but `UNPROTECTABLE`.
     SPIKE = 1 << 0,
     EXPLOSION = 1 << 1,
     FIRE = 1 << 2,

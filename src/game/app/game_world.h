@@ -40,8 +40,8 @@ public:
     /// Saves what the player has reached. Also called when he leaves the window.
     void save();
 
-    /// Builds the level and shows it. Returns false if the knight's equipment is too heavy, or if another level is running or
-    /// about to start. Without a document the game's own map of that key is used.
+    /// Builds the level and shows it. Returns false if the knight's equipment is too heavy, if another level is running, or
+    /// while the screen is changing. Without a document the game's own map of that key is used.
     bool start(const rules::GameStart& start, std::string document = {});
     /// The path of a level's map. There is no such file if there is no such level.
     std::filesystem::path mapFile(const std::string& key) const;

@@ -19,7 +19,7 @@
 
 namespace app {
 
-/// The id, the name and the version of the game stand here and nowhere else.
+/// The id, the name and the version of the game. They stand nowhere else in `src`.
 inline const machine::DeviceUtils::Application TUSKFALL { .id = "tuskfall", .name = "Tuskfall", .version = "3.1.0" };
 
 class StartUp;
@@ -89,7 +89,7 @@ public:
 
     static constexpr std::uint32_t KEYCODE_FOR_SNAPSHOT = machine::KeyCode::F7;
     /// Saves a picture of the stage in the player's folder of pictures or, if there is none, in his home folder. Does nothing
-    /// if another key was pressed. A failure is only logged.
+    /// if `keyCode` is another key than `KEYCODE_FOR_SNAPSHOT`. A failure is only logged.
     void saveSnapShot(std::optional<std::uint32_t> keyCode = {}) const;
 
     void close() { isOver_ = true; }

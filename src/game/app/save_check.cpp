@@ -8,7 +8,7 @@ namespace app {
 
 namespace {
 
-    /// The files that the player would miss, and his words for what they hold. Other files are made anew without a loss.
+    /// The files that the player would miss, and his words for what they hold. Damage to other files is not reported.
     constexpr std::pair<const char*, const char*> LOSSES[] = {
         { "Game Center Save1", "coins" },
         { "Game Center Save1", "equipment" },

@@ -29,7 +29,7 @@ struct StageSize {
     double width = 0;
     double height = 0;
     double density = 1;
-    double tabletMultiplier = 0; // the factor for tablets in a multi-resolution density; otherwise 0
+    double tabletMultiplier = 0; // the factor for tablets if `isMultiResolution` and the device is a tablet; otherwise 0
 };
 
 /// Works out the size of the stage. On phones and tablets the density follows the dots per inch, so that buttons fit fingers.

@@ -7,7 +7,7 @@ namespace app {
 /// Shows how well the program runs: displayed frames a second, memory in use, draw calls of a frame.
 class Stats : public widgets::TextRenderer {
 public:
-    /// The text stands at the top left of the stage, above everything.
+    /// Counts the frames of `stage`. The caller adds the text to it.
     explicit Stats(display::Stage& stage);
 
 private:

@@ -36,8 +36,7 @@ namespace {
 
 } // namespace
 
-/// The size is chosen so that the box that shows a single piece covers this box and its ribbon, on a screen of any
-/// shape.
+/// The size is chosen so that `response_` covers this box and its ribbon, on a screen of any shape.
 EquipmentBox::EquipmentBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 228, 0, -10))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
@@ -55,7 +54,7 @@ void EquipmentBox::templateInitializeHandler()
     layout::GUIDesigner& designer = frame().designer();
     const auto btnCoin = createPurse(0.5);
     btnCoin->setSize(110, 25);
-    // The purse stands at the same place as in the box that shows a single piece.
+    // The purse stands at the same place as in `response_`.
     frame().addChildWithAlign(btnCoin, { layout::Highlight::RESPONSE_AREA }, base::Border::MIDDLE_CENTER);
 
     const std::string content = layout::Highlight::CONTENT;

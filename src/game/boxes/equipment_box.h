@@ -5,8 +5,9 @@
 
 namespace boxes {
 
-/// The wardrobe of the castle: the coins, and the four pieces that the knight wears. A tap on a piece shows all pieces of its
-/// kind. When the box closes, its opener dresses the knight or takes everything back.
+/// The wardrobe of the castle: the coins, and the four pieces that the knight wears. A tap on a piece opens a second box,
+/// in which the player can browse all pieces of that kind. When the wardrobe closes, its opener dresses the knight or takes
+/// everything back.
 class EquipmentBox : public ui::BaseResponseBox {
 public:
     EquipmentBox();

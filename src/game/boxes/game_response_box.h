@@ -57,7 +57,7 @@ public:
     /// Makes a grey background for things that belong together.
     static std::shared_ptr<display::Node> greyPanel();
 
-    /// Whether the last button that closed the box was the right one.
+    /// Whether the box was last closed by its right button, not by the left one.
     bool isRightButtonTriggered() const { return isRightButtonTriggered_; }
     const ScreenAssistant& assistance() const { return assistance_; }
     std::function<void()> onCloseFunc;

@@ -8,7 +8,7 @@ inline constexpr const char* HASHTAGS = "tuskall,game";
 
 /// The share on the title screen.
 inline constexpr social::Share SHARE_GAME { "SHARE_DOWNLOAD_LINK", "holbaygames:share", "game", "Hype! This game is awesome!", HASHTAGS };
-/// The share after a level or a rush.
+/// The share after a level is won, also in a run against the clock.
 inline constexpr social::Share SHARE_STAGE { "SHARE_COMPLETE_STAGE_LINK", "holbaygames:beat", "stage", "Take that! Zoru!!!", HASHTAGS };
 /// The shares after the four bosses, in their order.
 inline constexpr social::Share SHARE_VICTORIES[] = {

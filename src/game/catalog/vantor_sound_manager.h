@@ -13,7 +13,7 @@ public:
     /// slider plays.
     explicit VantorSoundManager(const std::filesystem::path& folder);
 
-    /// Returns the manager. The first call makes it.
+    /// Returns the manager. If there is none yet, makes it.
     static VantorSoundManager& CurrentManager();
 
     /// The music for levels and for bosses. One piece is picked at random each time.

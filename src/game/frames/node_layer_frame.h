@@ -4,14 +4,14 @@
 
 namespace frames {
 
-/// What a leaf takes over from the layer besides its position.
+/// What a leaf copies from the layer besides the position.
 struct LeafFollows {
     bool scale = false;
     bool rotation = false;
 };
 
-/// A layer with leaves: other nodes of the same frame, which take over each change of the layer's position, but not its
-/// picture.
+/// A layer with leaves: other nodes of the same frame, which copy each change of the layer's position but keep their own
+/// pictures.
 class NodeLayerFrame : public SingleLayerFrame {
 public:
     using SingleLayerFrame::SingleLayerFrame;

@@ -10,8 +10,8 @@
 
 namespace profile {
 
-/// One piece of equipment: a row of its catalogue, or a plain one that an enemy wears. Items never change, and those of
-/// the catalogues stay for the whole run. Ids are saved with the player's purchases.
+/// One piece of equipment: a row of its catalogue, or a plain piece that an enemy wears. Items never change, and those of
+/// the catalogues exist as long as the program runs. Ids are saved with the player's purchases.
 class BaseEquipment {
 public:
     static constexpr std::string_view SKIP = "SKIP";

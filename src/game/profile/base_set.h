@@ -23,7 +23,7 @@ struct BaseSet {
 
     /// The shield, if a hand is free for it; otherwise none.
     const Shield* shieldInUse() const;
-    /// Helmet, armor, weapon and shield; a missing one is null.
+    /// Helmet, armour, weapon and shield; a missing one is null.
     std::array<const BaseEquipment*, 4> pieces() const;
     friend bool operator==(const BaseSet&, const BaseSet&) = default;
 };

@@ -13,7 +13,7 @@ namespace profile {
 
 namespace {
 
-    constexpr double HP_BASE = 5; // the hit points of a knight without any armor
+    constexpr double HP_BASE = 5; // the hit points of a knight without any armour
 
     SpeedType speedWith(double weight)
     {

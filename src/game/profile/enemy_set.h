@@ -30,7 +30,8 @@ struct EnemySet : BaseSet {
     double damage;
     SpeedType speedType;
     std::uint32_t ai;
-    /// The horizontal distances to the knight within which the unit reacts to him, and within which it attacks.
+    /// The horizontal distances to the knight within which an orc reacts to him, and within which it attacks. A ghost
+    /// attacks when its horizontal and its vertical distance are both at most `delta`. Death uses neither number.
     double delta;
     double innerDelta;
     std::uint32_t immuneEffect;

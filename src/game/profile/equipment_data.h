@@ -24,7 +24,7 @@ public:
     void recordPlayerEquipment(const BaseSet& equipment);
 
     void recordUnlockSet(const BaseEquipment& item);
-    /// Whether a set is unlocked. The items of no set always are.
+    /// Whether a set is unlocked. Always true for `NA`, which stands for items that belong to no set.
     bool isUnlockSet(std::string_view setName) const;
 
     void recordPurchase(const BaseEquipment& item);

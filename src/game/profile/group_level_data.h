@@ -10,7 +10,8 @@
 
 namespace profile {
 
-/// The progress in levels, by their keys, and the conditions that unlock them. Asking for an unknown key adds a new level.
+/// The progress in levels, by their keys, and the conditions that unlock them. `getChild` adds a new level if
+/// the key is unknown.
 class LGroupLevelData : public save::LBaseGroupSlotData {
 public:
     explicit LGroupLevelData(

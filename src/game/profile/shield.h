@@ -26,7 +26,7 @@ public:
 
     static std::span<const Shield> rows();
     static const Shield& getShield(std::string_view id) { return get(id); }
-    /// The shield of a set. A set without a shield gives one without a picture.
+    /// The shield of a set. If the set has none, this is a placeholder without a picture.
     static const Shield* getShieldWith(std::string_view setName) { return getWith(setName); }
 
 private:

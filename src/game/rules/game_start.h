@@ -24,8 +24,9 @@ struct GameStart {
     std::shared_ptr<profile::LevelListItemData> entry = {};
 };
 
-/// The signal by which boxes start a game. It carries the name of the event. The chosen level is in the shared data of the
-/// screens, under "lvl" or "chal".
+/// The signal by which boxes start a game. Its argument is the kind of game, such as
+/// `boxes::PlayBox::EVENT_START_CHALLENGE_GAME`. The chosen level is in the shared data of the screens, under "lvl"
+/// or "chal".
 base::Signal<const std::string&>& gameStarts();
 
 } // namespace rules

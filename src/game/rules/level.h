@@ -76,7 +76,7 @@ public:
     virtual void revealLocation(base::Point place, MapMark mark) = 0;
     /// Lets the camera jump to the knight.
     virtual void focusCameraImmediately() = 0;
-    /// Makes an enemy that walks. Returns null if no such enemy exists, or if it would be a second Death.
+    /// Makes an orc, a ghost or Death. Returns null for any other name, and for a second Death.
     virtual actors::BaseObject* createGroundEnemy(base::Point place, std::string_view setName) = 0;
 
 protected:

@@ -13,7 +13,7 @@ public:
     AdvancedScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight);
 
     bool isAllStoneOrc() const override { return isAllStone_; }
-    /// Turns all orcs of the level to stone.
+    /// From now on, new orcs of the level are made of stone.
     AdvancedScript& setAllStone()
     {
         isAllStone_ = true;

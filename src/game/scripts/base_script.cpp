@@ -113,7 +113,8 @@ void BaseScript::createPlanes()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
-    planes_.popup = &create<space::BasePlane>(1, 0, 0); // not left to the pop-ups, which release it before its objects are gone
+    // The level itself owns this plane, since the pop-ups release it before its objects are gone.
+    planes_.popup = &create<space::BasePlane>(1, 0, 0);
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);
     const auto check = std::make_shared<space::TerrainCollideCheck>();
@@ -149,7 +150,7 @@ void BaseScript::importTerrain()
     terrain.colliders().update();
     terrain.colliders().setChanged(false);
 
-    // The paths are built after the first update, when every tile has its place.
+    // The paths are built after the first update.
     loader().addFuncObject("Build Path", [this, colliders] {
         path_.buildConnections(
             static_cast<int>(map_.mapWidth), static_cast<int>(map_.mapHeight), map_.tilewidth, map_.tileheight, colliders);

@@ -7,7 +7,7 @@
 
 namespace scripts {
 
-/// The assets from which every level is built. The root world keeps them.
+/// The assets from which every level is built. `GameWorld` keeps them.
 struct LevelAssets {
     const display::TextureAtlas& ui;
     const display::TextureAtlas& objects;

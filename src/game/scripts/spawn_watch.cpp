@@ -49,7 +49,7 @@ void SpawnWatch::watchUnseen(space::IGameObject& object, const base::Rectangle& 
 bool SpawnWatch::isSeen(const base::Rectangle& area) const
 {
     const space::Camera& camera = script_.screen().camera();
-    const space::BasePlane& shown = *script_.planes().terrain; // the camera itself may stand outside its zone
+    const space::BasePlane& shown = *script_.planes().terrain; // the picture follows the camera with a delay
     const base::Rectangle picture {
         -shown.x() / scale_,
         -shown.y() / scale_,

@@ -10,8 +10,7 @@ double secondsSinceStart();
 /// Milliseconds since 1970, UTC.
 std::int64_t wallClock();
 
-/// Stops both clocks. From now on they move only when they are advanced, so that played runs take the same time on every
-/// machine.
+/// Stops both clocks. From now on they move only when they are advanced, so that tests run the same on every machine.
 void simulateTime(std::int64_t wallClockAtStart);
 bool isTimeSimulated();
 void advanceTime(double seconds);

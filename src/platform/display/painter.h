@@ -95,10 +95,10 @@ public:
         yes
     };
     /// Files are read on another thread, one at a time. This function takes the pictures that are ready, begins to read the
-    /// next file, and returns whether everything has been read. Each frame calls it, too, so pictures requested during play
+    /// next file, and returns whether everything has been read. `begin` calls it, too, so pictures requested during play
     /// appear a moment later.
     bool readOn(Wait wait = Wait::no);
-    /// Emitted with the reason when a file cannot be read. A grey area is shown in place of its pictures.
+    /// Emitted with the reason when a file cannot be read. A translucent white area is shown in place of its pictures.
     base::Signal<const std::string&> damaged;
     /// Replaces a part of a page.
     void updatePage(const Page& page, int x, int y, const Picture& picture);

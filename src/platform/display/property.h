@@ -23,7 +23,7 @@ enum class Property {
     scale,
     scaleX,
     scaleY,
-    pivot, // sets x and y to the same value
+    pivot, // sets pivotX and pivotY to the same value
     pivotX,
     pivotY,
     color,

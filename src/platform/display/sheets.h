@@ -39,11 +39,11 @@ public:
 
     /// Whether a sheet can hold a picture of this size.
     bool allow(int width, int height) const { return width <= largest_.width && height + corner_ <= largest_.height; }
-    /// Takes a place for a picture; none when no sheet has room.
+    /// Takes a place for a picture; none when no open sheet for this `stay` has room.
     std::optional<Place> take(Stay stay, int width, int height);
     void giveBack(const Place& place);
 
-    /// Opens a sheet. Its number is never used again.
+    /// Opens a sheet and returns its number. No later sheet gets the same number.
     std::size_t open(Stay stay, SheetSize size);
     SheetSize sizeOf(std::size_t sheet) const { return sheets_[sheet].size; }
     bool isEmpty() const { return sheets_.empty(); }

@@ -7,7 +7,7 @@
 namespace display {
 
 /// The root of the display list. It is measured in units, and scaled to fit into the middle of its target. It passes each touch
-/// to the node that lies below it.
+/// to the topmost node at the point that is touched.
 class Stage : public Container {
 public:
     /// Makes this stage the current one.
@@ -54,7 +54,8 @@ public:
     /// Gives the touch to this node, as when a drag turns into scrolling. The node that had the touch, and those between the
     /// two, are told that it was cancelled.
     void captureTouch(int id, Node& node);
-    /// Gives all touches to the stage. Call this when the nodes that have them are being covered.
+    /// Gives all touches to the stage, except for a mouse that only hovers. Call this when the nodes that have them are
+    /// being covered.
     void freeTouches();
     /// Gives this node the touches that began within its area, if they belong to the stage or their node can no longer be
     /// touched.

@@ -29,7 +29,8 @@ struct Touch {
     base::Point positionIn(const Node& space) const { return space.stageToLocal(position); }
 };
 
-/// Sent to the target of the touch that changed, then to its parents up to the stage. The event lists all current touches.
+/// Sent to the target of a touch that has changed or is stationary, then to the target's parents up to the stage. The event
+/// lists all current touches.
 class TouchEvent {
 public:
     explicit TouchEvent(const std::vector<Touch>& touches)

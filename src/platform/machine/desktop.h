@@ -19,7 +19,7 @@ bool openExternal(const std::string& address);
 /// program's own scheme. Desktop systems do not do this.
 base::Signal<const std::string& /*reason*/, const std::string& /*address*/>& applicationInvoked();
 
-/// The text in the clipboard; none if it holds something else.
+/// The text in the clipboard; none if the clipboard is empty or holds something else.
 std::optional<std::string> clipboardText();
 void setClipboardText(const std::string& text);
 

@@ -5,7 +5,7 @@
 namespace machine {
 
 /// What happens in a displayed frame, in this order: web replies, timers, sounds, `sliceDue`, the main juggler, `enterFrame`,
-/// the tweens of displayed frames, `layoutDue`. Input is handled before all this, drawing follows it.
+/// `tween::advanceDisplayRoot`, `layoutDue`. Input is handled before all this, drawing follows it.
 class Engine {
 public:
     /// Emitted when every running loader shall do one slice of its work.

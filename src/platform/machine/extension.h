@@ -62,7 +62,7 @@ protected:
     {
         return context().call(name, Value::array({ Value(arguments)... }));
     }
-    /// The result of some work with the service; the default if that fails.
+    /// Returns the result of some work with the service, or `otherwise` if the work throws.
     template <class Result, class Work>
     Result guarded(Result otherwise, Work work)
     {

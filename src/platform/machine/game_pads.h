@@ -9,8 +9,8 @@
 
 namespace machine {
 
-/// A game pad. Its id stays the same when it is unplugged and plugged in again; pads of the same kind are numbered. A pad has
-/// another id without a table than with one, since its controls have other numbers then.
+/// A game pad. Its id stays the same when it is unplugged and plugged in again; pads of the same kind are numbered. The
+/// id also depends on `table`, which decides how the controls are numbered.
 struct GamePad {
     std::string id;
     std::string name;

@@ -19,9 +19,9 @@ struct HttpRequest {
 };
 
 struct HttpReply {
-    int status = 0; // 0: no answer at all
+    int status = 0; // 0: the transfer has failed
     std::string body;
-    std::string error; // why there is no answer
+    std::string error; // why the transfer has failed
 
     bool isComplete() const { return status >= 200 && status < 400; }
 };

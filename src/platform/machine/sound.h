@@ -75,7 +75,7 @@ public:
     explicit Mixer(Output output = Output::none);
     ~Mixer();
 
-    /// Plays a sound from `startTime` seconds on. After the first pass, it is repeated `loops` times.
+    /// Plays a sound from `startTime` seconds on, and then `loops` times more from its beginning.
     std::shared_ptr<SoundChannel> play(
         std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0, SoundTransform transform = {});
 
@@ -90,13 +90,13 @@ public:
     /// advances the sounds.
     void advance(double seconds);
 
-    /// If set, this receives the samples that nobody hears because there is no sound card: those of each frame, in pairs of left
-    /// and right.
+    /// If set, this receives the samples that nobody hears because there is no sound card: those of each displayed
+    /// frame, in pairs of left and right.
     std::function<void(const std::vector<float>&)> heard;
 
     int numPlaying() const;
 
-    /// Writes the sum of all sounds for the next `numFrames` frames to `output`, in pairs of left and right.
+    /// Writes the next `numFrames` frames of all sounds together to `output`. A frame is a pair of samples, left and right.
     void mix(float* output, int numFrames);
 
 private:
@@ -114,7 +114,7 @@ private:
     double pause_ = 2; // seconds between two searches
 };
 
-/// The mixer of the program, silent until `openMixer` finds a sound card.
+/// The mixer of the program. It uses no sound card until `openMixer` is called.
 Mixer& mixer();
 void openMixer();
 

@@ -23,7 +23,8 @@ namespace {
     /// The entry that controls each number: the one that started last.
     std::map<std::pair<const void*, int>, const Entry*>& movers()
     {
-        static auto& all = *new std::map<std::pair<const void*, int>, const Entry*>; // never destroyed: the last tween needs it
+        // Never destroyed, because tweens that live until the program ends still use it.
+        static auto& all = *new std::map<std::pair<const void*, int>, const Entry*>;
         return all;
     }
 

@@ -45,7 +45,8 @@ public:
     double now() const { return isActive() ? time() : 0; }
     /// The part of the duration that has passed; NaN if the timeline is empty.
     double progress() const;
-    /// Jumps to this part of the duration. A jump forward makes all calls on the way. After a jump back, they are made again.
+    /// Jumps to this part of the duration. A jump forward makes all calls on the way. After a jump back, calls are made
+    /// again when their time comes.
     void setProgress(double value);
 
     /// Called in every step while the timeline plays, including the last one.

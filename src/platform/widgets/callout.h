@@ -8,7 +8,8 @@
 
 namespace widgets {
 
-/// A bubble beside a node, with an arrow that points at it. It follows the node at every frame and stays on the stage.
+/// A bubble beside a node, its origin, with an arrow that points at this node. It follows the origin at every frame, within
+/// the edges of the stage.
 class Callout : public Control {
 public:
     /// The side of its origin on which the callout stands.

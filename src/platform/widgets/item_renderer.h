@@ -31,7 +31,7 @@ public:
     void setPlace(List& owner, std::size_t index);
 
     using LoaderFactory = std::function<std::shared_ptr<ImageLoader>()>;
-    /// The function that makes the loader of the item's picture.
+    /// Whether there is a function that makes the loader of the item's picture.
     bool hasIconLoaderFactory() const { return iconLoaderFactory_ != nullptr; }
     void setIconLoaderFactory(LoaderFactory value);
     /// Sets the function that makes the loader of the item's second picture.

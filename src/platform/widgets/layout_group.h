@@ -15,7 +15,7 @@ public:
     /// The background: it is drawn below everything else, over the whole group.
     display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
     void setBackgroundSkin(std::shared_ptr<display::Node> value);
-    /// Whether everything outside the group is hidden.
+    /// Whether the parts of the children that lie outside the group are hidden.
     void setClipped(bool value) { change(isClipped_, value); }
 
 protected:

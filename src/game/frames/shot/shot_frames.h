@@ -11,7 +11,7 @@ namespace frames {
 /// A shot that flies, or burns on the ground.
 class BaseShotFrame : public SingleLayerFrame {
 public:
-    /// The collider with which the shot hurts; null if the shot is harmless by itself.
+    /// The collider with which the shot hits or is hit; null if it does neither.
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
 
 protected:
@@ -95,7 +95,7 @@ public:
 class ScreamFrame : public BaseShotFrame {
 public:
     explicit ScreamFrame(std::uint32_t teamCode, const Placement& start = {});
-    /// Shows one of the pictures 0 to 4. Picture 2 makes the scream hurt for one step.
+    /// Shows one of the pictures 0 to 4. With picture 2 the scream can stun, for one step.
     void animScream(int step);
 };
 
