@@ -28,7 +28,7 @@ foreach(tool csound sox fluidsynth abc2midi python3)
   find_program(${tool} ${tool} REQUIRED) # a missing one is reported now, not in the middle of the build
 endforeach()
 
-# Pictures: each folder of art/ becomes an atlas; what all sheets share stands in art/shared.
+# Pictures: each folder of art/ becomes an atlas, except art/shared, which holds what all sheets share.
 set(font ${sources}/fonts/Sansita-ExtraBold.woff)
 compile_asset(FOLDER atlases OUTPUTS BRITANIC.xml BRITANIC.png INPUTS ${font} ${compiler_sources}
   COMMAND $<TARGET_FILE:asset_compiler> font BRITANIC ${font})

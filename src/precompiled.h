@@ -1,4 +1,4 @@
-// Standard headers that nearly every file needs, compiled once. Files still include what they use.
+// Standard headers that nearly every file needs, compiled once.
 #pragma once
 
 #include <algorithm>

@@ -373,7 +373,7 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
         ghost.reactToInteraction({ *arena.player, collider, special, {} });
     EXPECT_EQ(ghost.hp().value(), 0); // although it dodges some of the blows
 
-    // When the ghost is beaten, the unit that it had left dies, too.
+    // When the ghost is beaten, the unit out of which it came dies, too.
     Orc& orc = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "soldier");
     ghost.leave(orc);
     ghost.dispose();

@@ -55,10 +55,10 @@ TEST_F(StateMachineTest, RepeatsEndsAndFallsBack)
 
     EXPECT_TRUE(machine.transitTo(move));
     step(1 + 15 + 14);
-    EXPECT_EQ(log, "wmm"); // a run of 0.3 s takes 15 steps
+    EXPECT_EQ(log, "wmm"); // `move` lasts 0.3 s, which is 15 steps
     step();
     EXPECT_EQ(log, "wmmm");
-    EXPECT_EQ(updates, 30); // the last step of each run counts, too
+    EXPECT_EQ(updates, 30); // twice 15: `onUpdate` is also called in the last step
 
     mayHit = false;
     EXPECT_FALSE(machine.transitTo(hit));

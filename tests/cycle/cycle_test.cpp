@@ -49,7 +49,7 @@ TEST(NodeCycle, FillsTheGapOfADisposedChildWithTheLastOne)
     EXPECT_EQ(pass(node), "adc");
     EXPECT_EQ(b.registry(), nullptr);
 
-    // A cycle that is disposed in its own update stays registered for one more pass.
+    // A cycle that is disposed in its own update stays registered until the next pass.
     a.onUpdate = [&] { a.dispose(); };
     EXPECT_EQ(pass(node), "adc");
     EXPECT_TRUE(node.isRegistered(a));

@@ -47,7 +47,7 @@ struct Thing {
     std::shared_ptr<void> object;
 };
 
-/// Each function makes an object that runs the first call. If this call destroys the object, the later call must not run.
+/// Each function makes an object that runs `call`. If `call` destroys the object, `later` must not run.
 const std::pair<const char*, std::function<Thing(Call, Call)>> THINGS[] = {
     { "a juggler",
         [](Call call, Call later) {

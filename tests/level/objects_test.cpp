@@ -359,7 +359,7 @@ TEST_F(Emitter, SpraysAtItsRateAndLeaves)
 
     auto& other = add(setting);
     other.disposeOnComplete = false;
-    setting.setDuration(0.01, 0.02, 200); // an emitter reads this at its next reset
+    setting.setDuration(0.01, 0.02, 200); // `addGameObject` resets the emitter, which then reads this
     level.addGameObject(other);
     level.step();
     EXPECT_EQ(visible(other), 4);

@@ -46,7 +46,7 @@ struct Level : level::Script {
     std::vector<base::Connection> connections;
 };
 
-/// A cycle that adds its name to `trace` when it is updated.
+/// A cycle or a plane that adds its name to `trace` when it is updated.
 template <class Base>
 struct Mark : Base {
     using Answer = decltype(std::declval<Base&>().update());

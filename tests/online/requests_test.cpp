@@ -149,7 +149,7 @@ TEST(URI, TurnsToTheProxyWhereTheRegionIsBlocked)
     online::URI().switchURI();
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/");
     check(R"({"country_code":"UK"})");
-    EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/"); // the domain changes only at the next start
+    EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/"); // the proxy stays in use until the next start
     online::URI().switchURI();
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "direct/");
     EXPECT_EQ(alerts, 1);

@@ -11,11 +11,10 @@
 
 namespace playtest {
 
-/// Imitates what phones have and desktops lack: libraries of services, and web pages within the game. A file holds the answers
-/// of the libraries.
+/// Imitates what phones have and desktops lack: libraries of services, and web pages within the game.
 class Device {
 public:
-    /// Called for everything that the game asks of the device.
+    /// Called when the game calls a library or opens a page. `kind` is the name of the library, or "page".
     using Note = std::function<void(const std::string& kind, const std::string& what)>;
 
     /// The file holds the answers of each library, as in `{"vungle": {"isSupported": true}}`.

@@ -123,7 +123,7 @@ facebook = oauth2.Server(FacebookRules())
 
 
 def agree(*request):
-    """The player lets the game in. What this network adds to the address means nothing."""
+    """The player allows the game to use his account. The network appends "#_=_" to the address, which means nothing."""
     headers, body, status = facebook.create_authorization_response(*request)
     return {"Location": headers["Location"] + "#_=_"}, body, status
 

@@ -14,7 +14,7 @@ namespace {
     using machine::KeyCode;
     using rules::TILE;
 
-    constexpr double REACH_OF_STICK = 84; ///< how many pixels the weapon reaches with which every knight begins
+    constexpr double REACH_OF_STICK = 84; ///< how many pixels the knight's first weapon reaches
     constexpr double PATIENCE = 12; ///< seconds after which `run` fails and `jump` waits no longer
 
     Json look(Session& session, std::string_view name)

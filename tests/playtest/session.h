@@ -41,7 +41,8 @@ public:
     void play(double seconds);
     int frames() const { return frames_; }
 
-    /// Notes what happens, in order: screens, sounds, saves, requests, statistics, opened addresses, log lines.
+    /// Notes what happens, in order: screens, sounds, saves, requests, analytics events, opened addresses, log lines, and what
+    /// the game asks of the simulated phone.
     void note(const std::string& kind, const std::string& what);
     Json takeLog() { return std::exchange(log_, Json::array()); }
 

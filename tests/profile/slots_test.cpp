@@ -13,7 +13,7 @@ namespace profile {
 
 namespace {
 
-    // A knight with 100 coins and 2 keys. He wears the set of the cat, which is unlocked; its armor is bought.
+    // A knight with 100 coins and 2 keys. He wears the set of the cat, which is unlocked; its armour is bought.
     constexpr const char* PLAYER_OF_THE_FIRST_VERSION = "CkMXUGxheWVyIFNsb3QPX3Nsb3RJRAlfa2V5I19oYXNTYXZlZFJldmlzaW9uE19kYXRhTGlzdAQBBgEDEAcAJ0lHYW1lQ2VudGVyU2xvdERhdGEKQxdMIE"
                                                         "NvaW4gRGF0YQIEBggE/////gYLTENPSU4DEAMACgpTM0xvY2FsRGF0YSBDb25zdW1hYmxlIERhdGECBAYZX3B1cmNoYXNlQW10F19jb25zdW1lQW10BP//"
                                                         "//4GSTNBRkUyRDM3LTkyNkItMTJCNi01M0M4LURERkE0Rjc5QkVGNgMFQFkAAAAAAAAFAAAAAAAAAAAKQxVMIEtleSBEYXRhAgQGCAT////+BglMS0VZAx"

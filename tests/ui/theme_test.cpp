@@ -244,7 +244,7 @@ TEST(DefaultTheme, GroupsInsetAndSteppersDressTheirParts)
     list->setWidth(100);
     test.show(list);
     EXPECT_TRUE(list->rowAt(2)->styleNames().contains(widgets::GroupHeader::INSET_FOOTER));
-    EXPECT_EQ(list->rowAt(1)->width(), 96); // the list leaves 2 free on each side
+    EXPECT_EQ(list->rowAt(1)->width(), 96); // the list leaves 2 pixels free on each side
     EXPECT_EQ(skinOf(*list->rowAt(0)).cornerColor(display::Quad::topRight), 0u);
 
     const auto header = std::make_shared<widgets::Header>("title");

@@ -8,7 +8,7 @@ DROP = 512  # pixels: the width of a "drop", a picture that repeats along the wh
 SKY = 480  # pixels: the width of a sky without its soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
 IN_THE_SHADE = "0xE0D6EE"
-LONGEST_THREAD = 15  # rows; in high towers clouds float
+LONGEST_THREAD = 15  # rows; toys farther down float without threads
 FASTER = 6 / 5  # speed of the ground against that of what is painted behind it
 CLEARING = 6  # columns that a place must have at least for the horizon to be seen from it
 

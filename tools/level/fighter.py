@@ -1,5 +1,5 @@
 """What a fair player sees, and what he does about it in the next moment: he strikes, chases, holds his shield, steps aside,
-talks. Whatever lies outside his picture doesn't exist for him. Where he wants to go is the player's business."""
+talks. Whatever lies outside his picture doesn't exist for him. Where he wants to go is decided in player.py."""
 
 import robot
 from game import FLYER_CLASSES, REAPERS, STONE_ORCS
@@ -20,7 +20,8 @@ LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, 
 RUN, STANDING, BEHIND = 190, (100, 160), 130
 AWAY, CLOSE = 150, 90  # pixels that he keeps from her, before and after the leap
 ACID, HOP_FRAMES = 85, 10  # pixels before her acid at which he hops over it, and for how long he presses
-OMENS = {"hideWeapon": 165, "withoutWeapon": 165, "atkShadowWeapon": 165, "atkDisappear": 95}  # how far away from Death it is safe then
+# States of the boss Death in which one must keep away from him, and how many pixels are far enough
+OMENS = {"hideWeapon": 165, "withoutWeapon": 165, "atkShadowWeapon": 165, "atkDisappear": 95}
 FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sides in which it hits him
 
 
@@ -88,7 +89,7 @@ class Fighter:
         return sorted(found, key=lambda enemy: abs(enemy[0]))
 
     def is_flyer(self, thing):
-        """Whether he can swat it. Only the Reaper can hurt a ghost."""
+        """Whether he can swat it. He can hurt ghosts only in levels where he wears the Reaper's outfit."""
         return thing["kind"] in FLYER_CLASSES or thing["kind"] == "Ghost" and self.is_reaper
 
     def shot(self):
@@ -142,7 +143,7 @@ class Fighter:
         return True
 
     def swat(self):
-        """Strikes a flyer that comes at him. In a leap he would come down too early."""
+        """Strikes a flyer that comes at him, but not during a leap, which the blow would cut short."""
         for x, y, enemy in self.enemies():
             can_strike = self.knight["onGround"] and self.frames >= self.next_strike
             if can_strike and self.is_flyer(enemy) and abs(x) < 95 and -120 < y < 40:

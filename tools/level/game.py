@@ -51,11 +51,11 @@ REAPERS = [row[0] for row in _CHALLENGES if "Outfit::reaper" in row]
 
 
 def level_rules(key):
-    """The boss of a level and the sets that its merchants sell: a challenge has those of its number."""
+    """The boss of a level and the sets that its merchants sell: from the row with its key, or else with its number."""
     number = re.search(r"\d+", key)[0]
     return next(((boss, sales) for row, boss, *sales in _LEVELS if row in (key, number)), ("Boss::none", []))
 
 
 def background_tint(level):
-    """The game tints the painted pictures of some levels, but not the plain sky above them."""
+    """The colour by which the game multiplies the painted pictures behind a level, but not the plain sky above them."""
     return next(int(row[4], 16) for row in rows("scripts/level_rules.h", "LEVEL_COLORS") if row[0] == "~0u" or level <= int(row[0]))

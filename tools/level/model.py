@@ -225,7 +225,7 @@ class Level:
 
     @property
     def tint(self):
-        """What the game does to the painted pictures behind the level."""
+        """The colour by which the game multiplies the painted pictures behind the level."""
         number = re.match(r"\d+", self.key)
         return game.background_tint(int(number[0])) if number else 0xFFFFFF
 

@@ -69,7 +69,7 @@ class Player(Fighter):
         self.rider = Rider(self)
 
     def open_gate(self, core):
-        """Strikes the ball at which a part of the way ends."""
+        """Strikes the rune core at which a part of the way ends."""
         last = self.frames + LONGEST_FIGHT * 50
         while self.frames < last and not self.is_dead():
             place = {"kind": "", "x": core.center[0], "y": core.y}
@@ -118,7 +118,7 @@ class Player(Fighter):
                 break
         self.tick(frames=50)
         if not self.is_dead() or "Oops!" not in self.seen["boxes"]:
-            return  # a ticket, or the statue fell with him
+            return  # a ticket has revived him, or he broke the statue as he died
         self.game.tell("tap Retry")
         self.game.tell("until knight.hp > 0 20")
         self.game.tell("until level.playing = true 20")

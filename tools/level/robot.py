@@ -121,7 +121,7 @@ class Walk:
             way = -1 if direction == "left" else 1
             ahead, thorns = (int((x + way * margin) // TILE) for margin in (manner.margin, max(manner.margin, THORNS)))
             is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in ways.floors_at.get(ahead, ()))
-            is_edge &= abs(distance) > DRIFT * (target.middle - y) + TILE / 2  # else he falls there
+            is_edge &= abs(distance) > DRIFT * (target.middle - y) + TILE / 2  # else the fall itself takes him there
             is_edge |= any(surface.deadly for surface in ways.under(thorns * TILE, y)) or (thorns, int((y - TILE / 2) // TILE)) in self.thorns
             if not manner.wall and self.jump < manner.press - 5:  # he has landed, and must let go of the key before he can jump again
                 self.jump = min(self.jump, 0)

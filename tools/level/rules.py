@@ -1,4 +1,4 @@
-"""The rules that every level keeps. An error stops the game or the player; a remark is for the designer to judge."""
+"""The rules that every level keeps. An error must be mended; a remark is for the designer to judge."""
 
 import re
 

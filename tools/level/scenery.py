@@ -182,7 +182,8 @@ class Dresser:
         return f"ground.{kinds[(number // 2 + self.seed) % len(kinds)]}"
 
     def wings(self):
-        """Dark leaves in front, cut off by the lower edge of the view; only where the ground is deep, and not before caves."""
+        """Dark leaves in front, cut off by the lower edge of the view. They stand only where the ground is 3 to 5 rows
+        deep, and not before caves."""
         things = []
         for zone in self.level.groups["Boundaries"].things:
             bottom = int((zone.y + zone.height) // TILE) - 1

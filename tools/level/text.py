@@ -109,7 +109,7 @@ class Reader:
         if row:
             self._read_row(row[1].rstrip())
         elif re.fullmatch(r"[\d\s]*", text):
-            pass  # nothing but a note, and numbers above the columns
+            pass  # an empty line, a note, or the numbers above the columns
         elif text.startswith("["):
             name, properties = re.fullmatch(r"\[([^\]]+)\](.*)", text).groups()
             self.group = self.groups.setdefault(name, Group())

@@ -4,8 +4,7 @@
 
 namespace ads {
 
-/// The native library of an ad network. The class of each network calls its library by function name. If a call fails, no
-/// advertisement is shown.
+/// The native library of an ad network. The class of each network calls its library by function name.
 class AdExtension : public machine::BaseExtension {
 public:
     explicit AdExtension(const std::string& extensionID)

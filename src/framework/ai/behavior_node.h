@@ -116,7 +116,7 @@ Node ifElse(Branches... branches)
 {
     return makeIfElse(list(std::move(branches)...));
 }
-/// Draws one of the valid branches by their weights.
+/// Draws one of the branches whose condition is valid, by their weights.
 template <class... Branches>
 Node random(Branches... branches)
 {

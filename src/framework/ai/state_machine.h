@@ -91,7 +91,7 @@ public:
     void setDefaultState(BaseTimelineState& value) { defaultState_ = &value; }
     BaseTimelineState& currentState() const { return *currentState_; }
     bool isIn(const BaseTimelineState& state) const { return currentState_ == &state; }
-    /// The state before this one; none after a reset.
+    /// The state before the current one; a null pointer after a reset.
     BaseTimelineState* lastState() const { return lastState_; }
     bool isSameAsLastState() const { return lastState_ == currentState_; }
 

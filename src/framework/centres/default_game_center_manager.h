@@ -16,7 +16,7 @@ public:
     static inline const char* LOCAL_DATA_NAME = "Game Center Save";
     static inline int MAX_SLOT = 3;
 
-    /// Makes the data of a slot that was never saved; none for slots that the game does not use.
+    /// Makes new data for a slot. Returns a null pointer for slots that the game does not use.
     using SlotDataFactory = std::function<std::shared_ptr<save::LBaseSlotData>(int slot)>;
 
     /// There can be only one manager at a time.

@@ -8,8 +8,8 @@
 
 namespace cycle {
 
-/// Moves the animations of a level that follow the displayed frames. It runs only while it is activated, and can play
-/// animations in batches, one batch after the other.
+/// Moves those animations of a level that advance with the displayed frames, not with the steps of the level. It runs only
+/// while it is activated, and can play animations in batches, one batch after the other.
 class GameJuggler : public tween::Juggler {
 public:
     enum class Default {

@@ -24,8 +24,8 @@ public:
     /// The juggler for timelines whose "seconds" are steps.
     tween::Juggler& frames() { return frames_; }
 
-    /// How far the tweens are behind the level, in seconds and in steps. Increasing a value holds the tweens still for that
-    /// time.
+    /// How far the tweens are behind the level: `delayRenderInFrames` in steps for those on `frames()`, `delayRender` in
+    /// seconds for all others. Increasing a value holds its tweens still for that time.
     double delayRender() const { return delayRender_; }
     void setDelayRender(double value) { delayRender_ = value; }
     double delayRenderInFrames() const { return delayRenderInFrames_; }

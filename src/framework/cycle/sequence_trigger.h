@@ -21,8 +21,9 @@ public:
         once,
         again
     };
-    /// Sets the seconds before the first function (`startDelay`) and after each function (`delay`). If a timeline is given,
-    /// the functions are appended to it. It must outlive the trigger, whose destructor clears it.
+    /// Sets the seconds before the first function (`startDelay`) and after each function (`delay`). If both are 0,
+    /// `perform` calls all functions at once. Otherwise it appends them to `timeline`, if that is given. The timeline must
+    /// outlive the trigger, whose destructor clears it.
     void setTimeline(double startDelay, double delay, Loop loop = Loop::once, tween::Timeline* timeline = nullptr);
 
     void addFunction(std::function<void()> function) { functions_.push_back(std::move(function)); }

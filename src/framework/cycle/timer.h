@@ -31,7 +31,8 @@ public:
     void setFrameDuration(double value) { frameDuration_ = value; }
     double framePerSecond() const { return 1 / frameDuration_; }
 
-    /// The steps that are still to run in this displayed frame, and the steps since the start. The level counts both.
+    /// The steps that are still to run in this displayed frame, and the steps since the start. The level updates both with
+    /// each step.
     int elapseFrames() const { return elapseFrames_; }
     void setElapseFrames(int value) { elapseFrames_ = value; }
     int totalElapseFrames() const { return totalElapseFrames_; }

@@ -7,8 +7,8 @@
 
 namespace keys {
 
-/// Waits, as long as it lives, for the next control that is moved on any game pad. A control that is held already, like the
-/// button that has opened the question, must be let go first.
+/// Reports each control that is moved on any game pad, as long as this object lives. A control that is held when the object
+/// is made must be let go first.
 class NextControl {
 public:
     /// A control counts as moved if its value reaches `least` in either direction.

@@ -31,7 +31,8 @@ private:
 /// A sequence of key presses that acts as a key of its own.
 class PressCombination {
 public:
-    /// `pressCombination` holds the bits of the keys in order. `pressDuration` is the longest time between two presses.
+    /// `pressCombination` holds the bits of the keys in order. `pressDuration` is the longest time between two presses,
+    /// in seconds.
     PressCombination(
         std::uint32_t keycode, std::uint32_t keyBit, std::vector<std::uint32_t> pressCombination, double pressDuration = 0.25);
 

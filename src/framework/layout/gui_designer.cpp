@@ -19,7 +19,7 @@ namespace {
             && other.right() > rect.x && other.right() <= rect.right() && other.bottom() > rect.y && other.bottom() <= rect.bottom();
     }
 
-    /// Turns given sizes and shares into lengths that fill the room.
+    /// Turns the sizes of rows or cells into lengths. Those with the size `SHARE` divide the rest of the room equally.
     class Shares {
     public:
         template <class Parts, class Length>
@@ -46,8 +46,9 @@ namespace {
         double ratio_ = 1;
     };
 
-    /// Shortens a stretch by the part that another one, from `from` to `to`, covers. If the other one lies before the
-    /// middle, the start of the stretch moves, otherwise its end. If the other one contains the middle, nothing changes.
+    /// Shortens the stretch given by `start` and `length` so that it does not overlap the area from `from` to `to`. If that
+    /// area lies before `middle`, `start` moves; if it lies after `middle`, the end moves. If it contains `middle`, nothing
+    /// changes.
     void giveWay(double& start, double& length, double from, double to, double middle)
     {
         if (from <= middle && middle < to)
@@ -61,8 +62,8 @@ namespace {
         }
     }
 
-    /// The scale at which `size` fits the given sizes. If only one of them is given, only that one counts. If none is given,
-    /// the size of the rectangle counts.
+    /// The scale at which `size` fits `maxWidth` and `maxHeight`. If one of them is NaN, only the other counts. If both are
+    /// NaN, the size of `rect` replaces them.
     double fittingScale(const base::Rectangle& rect, base::Point size, GUIDesigner::Fit fit, double maxWidth, double maxHeight)
     {
         if (std::isnan(maxWidth) && std::isnan(maxHeight)) {

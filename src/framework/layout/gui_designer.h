@@ -16,7 +16,7 @@ namespace layout {
 /// Names of areas. Several names stand for the box around their areas, an empty list for the bounds.
 using AreaNames = std::vector<std::string>;
 
-/// Whether fixed sizes are stretched to fill the room.
+/// Whether rows or cells are scaled to fill the room. They never are if one of them has the size `SHARE`.
 enum class Sizes {
     asGiven,
     inProportion
@@ -108,8 +108,8 @@ public:
     void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
     /// Places several nodes one after another, away from the edge with which they are aligned. Null pointers are left out.
-    /// If the gap is NaN, each node is aligned by itself. If `placed` is given, its nodes are moved instead, as with
-    /// `align`.
+    /// If the gap is NaN, each node is aligned by itself. If `placed` is given, its nodes are moved instead, except where
+    /// it contains a null pointer.
     void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
         std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& placed = {}) const;

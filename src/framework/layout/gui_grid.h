@@ -17,7 +17,7 @@ public:
 
     explicit GUIGrid(const std::vector<Row>& rows = {}, Dock dock = Dock::top, double topPadding = 0, double bottomPadding = 0);
 
-    /// Makes a row of cells that are spread over the stage with equal gaps. The last one ends at the right padding.
+    /// Makes a row of cells that are spread over the stage with equal gaps. The last cell ends at the right padding.
     static Row buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells);
     /// Makes a row of equally wide cells that fill the stage between the paddings.
     static Row buildEvenObjectWidthRow(

@@ -47,8 +47,8 @@ struct TopDockHighlighter : Highlighter {
 struct BottomDockHighlighter : Highlighter {
     explicit BottomDockHighlighter(double height, std::string_view name = {}, std::optional<Insets> resize = {});
 };
-/// Names the area that the others leave free. It must be the last one, since later areas take nothing away from it. Without
-/// a name it is called CONTENT.
+/// Names the area that the other highlighters leave free. Use this one last, since areas that are named later take nothing
+/// away from the content. Without a name it is called CONTENT.
 struct ContentHighlighter : Highlighter {
     explicit ContentHighlighter(std::string_view name = {}, std::optional<Insets> resize = {});
 };

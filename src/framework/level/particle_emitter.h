@@ -24,23 +24,25 @@ public:
     /// The random generator of all particles. Nothing else in play uses it.
     static base::XORShiftStar32& RNG_EFFECT();
 
-    /// The setting, which other emitters may share. They apply a new duration or density with their next reset.
+    /// The setting, which other emitters may share. A duration or density that is changed there takes effect in each
+    /// emitter with its next reset.
     ParticleSetting& setting() const { return *setting_; }
-    /// Sets the setting, which must outlive the emission. The remaining delay stays as it is.
+    /// Sets the setting, which must exist until another one is set or the emitter is destroyed. The remaining delay stays
+    /// as it is.
     void setSetting(ParticleSetting& value);
     /// Changes these values in the setting. This emitter applies them at once.
     ParticleEmitter& setDuration(
         double duration = std::numeric_limits<double>::quiet_NaN(), double decayDuration = 2.5, double density = 10);
 
-    /// The seconds before it begins after each reset.
+    /// How many seconds the emitter waits after each reset.
     double delayDuration = 0;
     /// Whether it leaves play at its end. Otherwise it stays in play without particles until it is reset.
     bool disposeOnComplete = true;
     /// Whether the particles lie directly on the plane, so that they do not follow the emitter.
     bool isBornOutside = false;
 
-    /// Draws `amount` random looks in advance. Each pooled image then takes one of them. With 0 each image draws a look of
-    /// its own.
+    /// Chooses in advance `amount` random looks for the start of a particle's flight, and as many for its end. Each
+    /// `PoolImage` then takes one of each. With 0 each image gets new random looks.
     void cacheVariateSource(std::uint32_t amount = 100);
 
     void reset(Reset type = {}) override;

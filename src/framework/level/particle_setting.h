@@ -45,8 +45,8 @@ public:
     double decayDuration() const { return decayDuration_; }
     double density() const { return density_; }
 
-    // These set the values with which particles begin and end. Each particle draws its own values: they lie between the
-    // maximum and the maximum minus the range.
+    // These set the values with which particles begin and end. Each particle gets random values between the maximum and
+    // the maximum minus the range.
     ParticleSetting& bornParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& setBornProperties(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& decayParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});

@@ -13,7 +13,7 @@ public:
     space::IGameObject* target() const { return target_; }
     /// Takes a target out of its registry: from now on the proxy updates it.
     void setTarget(space::IGameObject& target);
-    /// Releases the target and activates it. If a registry is given, it takes the target.
+    /// Releases the target and activates it, unless it is disposed. If a registry is given, it takes the target.
     void emptyTarget(cycle::NodeCycle* registerTo = nullptr);
 
     void reactToInteraction(const space::Contact& contact) override;

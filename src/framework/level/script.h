@@ -203,7 +203,7 @@ private:
 
     std::shared_ptr<BaseGameScreen> screen_;
     cycle::GameJuggler juggler_ { &tween::mainJuggler() };
-    std::optional<cycle::GameTween> tweenRoot_; ///< made when loading starts
+    std::optional<cycle::GameTween> tweenRoot_; ///< made before the first loading step
     cycle::NodeCycle preCycle_;
     cycle::NodeCycle gameObjectCycle_;
     cycle::NodeCycle postCycle_;

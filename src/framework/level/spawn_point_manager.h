@@ -16,7 +16,7 @@ public:
         horizontal,
         vertical
     };
-    /// How far the window reaches from its middle toward smaller and greater coordinates.
+    /// How many pixels the window reaches from the coordination that it follows, toward smaller and greater coordinates.
     struct Reach {
         double backward;
         double forward;

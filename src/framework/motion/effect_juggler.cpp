@@ -65,7 +65,7 @@ void EffectJuggler::advanceTime(double seconds)
 }
 
 /// Starts the next loop at the time at which the previous one ended. Returns false if no loop starts, or if a function
-/// that is called here stops or destroys this juggler.
+/// that is called here destroys this juggler.
 bool EffectJuggler::startLoop(const Work& work)
 {
     time_ = isRunning_ ? time_ - tweens_.duration() : 0;

@@ -17,7 +17,8 @@ public:
     /// Whether the log reports each loop that starts.
     static inline bool isDebug = false;
 
-    /// The values to which a target is moved in one step, with a delay and functions that are called for the step.
+    /// The values to which a target is moved in one step, with a delay in seconds and functions that are called for the
+    /// step.
     struct PropertySet {
         PropertySet(std::initializer_list<std::pair<const display::Property, double>> values)
             : values(values)
@@ -56,14 +57,14 @@ public:
     std::function<void(display::Node&)> onPurgeFunc;
 
     void advanceTime(double seconds) override;
-    /// Ends the movement where it is.
+    /// Ends the present loop where it is. If more loops are to start, the next one begins in the next frame.
     void purge();
 
 protected:
     EffectJuggler(double duration, tween::Ease transitions);
     EffectJuggler(display::Node& target, double duration, tween::Ease transitions);
 
-    /// Makes the movements of one loop. The next one starts when all of them have ended.
+    /// Makes the movements of one loop. The next loop starts when all of them have ended.
     virtual void createTweens() = 0;
     /// Appends a movement of the target to this loop.
     void tweenPropertyWith(const PropertySet& properties);

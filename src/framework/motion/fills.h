@@ -57,8 +57,8 @@ void fillColor(
 
 void fillGradient(FillParent parent, const base::Rectangle& area, const TexturePointer& white, const Gradient& gradient);
 
-/// Covers the area row by row with the textures in turn. The size of the first texture is the distance between them. The last
-/// row and column may extend beyond the area.
+/// Covers the area row by row with the textures in turn. Each of them gets as much room as the first texture needs at this
+/// `scale`. The last row and column may extend beyond the area.
 void fillWithTextures(FillParent parent, const base::Rectangle& area, std::span<const TexturePointer> textures,
     std::uint32_t color = 0xFFFFFF, double alpha = 1, double scale = 1);
 

@@ -38,7 +38,7 @@ std::shared_ptr<BaseAPIAction> TwitterOAuth::checkToken()
 
 std::optional<std::string> TwitterOAuth::readVerifier(const online::Url& address, const OAuthToken& requestToken) const
 {
-    if (!isRedirect(address)) // the network's own pages have no code yet; any other page is a refusal
+    if (!isRedirect(address)) // Twitter's own pages have no code yet; any other page is a refusal
         return address.mainURL().starts_with(online::Deployment::current().TWITTER_API_URL) ? std::nullopt : std::optional<std::string>("");
     return address.value("oauth_token") == requestToken.key ? address.value("oauth_verifier") : "";
 }

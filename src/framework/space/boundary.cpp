@@ -83,7 +83,7 @@ std::uint32_t Boundary2D::getOutBorder(double x, double y) const
 
 void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offsetX) const
 {
-    // `moveTo` places the object at once. A move by `moveBy` would count as speed, and the object would slide back.
+    // `moveTo` places the object at once. `moveBy` would wait for the next update and count in `recordMovement`.
     if (coordination.x() > activeRect_.right())
         coordination.moveTo(activeRect_.right() - offsetX, coordination.y());
     else if (coordination.x() < activeRect_.x)

@@ -41,7 +41,8 @@ public:
     void restrictXAxis(BaseCoordination& coordination, double offsetX = 1) const;
     void restrictYAxis(BaseCoordination& coordination, double offsetY = 1) const;
 
-    /// Shrinks `rect` to the positions at which a camera with this scale shows nothing outside the old `rect`.
+    /// Shrinks `rect` to the positions at which a camera with this scale shows nothing outside the old `rect`. If the view
+    /// is larger than `rect`, only the middle remains.
     void restrictByStage(double scale = 1);
 
     // These add a target that each update pushes back into `rect`. The target must outlive the boundary. A shape collection

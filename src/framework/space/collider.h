@@ -147,7 +147,7 @@ private:
     void leaveGrid();
     void deliver(const Interactions& list, std::uint32_t code, IGameObject& self, IGameObject& other, const CollisionRect& result);
 
-    // These members stand first because the planes read them for every pair.
+    // These members stand together, next to `rect_`, because the planes read them most often.
     std::uint32_t adjustTeamCode_;
     std::uint32_t inwardActionCode_ = 0;
     std::uint32_t outwardActionCode_ = 0;
@@ -166,7 +166,7 @@ private:
     QuadTreeNode* node_ = nullptr;
     base::Link<StaticGridPlane> grid_; ///< the plane that holds this collider as a static one
     base::Link<StaticGridPlane> ground_; ///< the plane that tests this collider against its static ones
-    std::uint32_t visit_ = 0; ///< the last test of `grid_` that included this collider
+    std::uint32_t visit_ = 0; ///< the number of the last test by `grid_` that included this collider
     std::uint32_t uid_;
     std::uint32_t pathId_ = 0;
     std::uint32_t color_;

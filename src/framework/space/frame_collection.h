@@ -76,7 +76,7 @@ public:
     void init() override;
     void reset(Reset type = {}) override;
     bool update() override;
-    /// Draws the collection between its last two positions. `rest` is the share of the way that is still ahead.
+    /// Makes the collection appear between its last two positions. `rest` is the share of the way that is still ahead.
     void glide(double rest) { glide_.draw(*this, rest); }
 
 protected:

@@ -18,7 +18,7 @@ public:
     /// Call this for an object that stands still: its pictures and colliders are then updated only when they are marked as
     /// changed.
     virtual void setCollectionUpdateOnceOnly() = 0;
-    /// Starts an object that no list updates.
+    /// Initialises an object that no `NodeCycle` updates, and updates it once.
     virtual void boot() = 0;
 
     /// Keeps an item until this object is destroyed. The members of derived classes are destroyed before the item.

@@ -17,7 +17,7 @@ public:
     /// Call this before the node moves, at the start of its way.
     void begin(const display::Node& node) { before_ = { node.x(), node.y() }; }
 
-    /// Draws the node. `rest` is the share of the way that is still ahead.
+    /// Sets where the node is drawn. `rest` is the share of the way that is still ahead.
     void draw(display::Node& node, double rest) const
     {
         constexpr double JUMP = 64; // pixels; a node that moves farther in one step was placed there

@@ -66,8 +66,8 @@ public:
     virtual void update();
     /// Call this before the camera moves the plane. The next frames are drawn on the way from its current position.
     void beginGlide() { glide_.begin(*this); }
-    /// Draws the plane and its collections between their last two positions. `rest` is the share of the way that is still
-    /// ahead.
+    /// Makes the plane and its collections appear between their last two positions. `rest` is the share of the way that is
+    /// still ahead.
     void glide(double rest);
 
 protected:

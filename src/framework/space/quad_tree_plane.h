@@ -10,7 +10,7 @@ namespace space {
 class QuadTreePlane : public BaseCollisionPlane {
 public:
     /// The tree covers an area of `minNodeWidth * factor` by `minNodeHeight * factor`, where the factor is the square of
-    /// the tree's depth. Colliders outside this area are tested against all others.
+    /// the tree's `maxNodeLevel`. Colliders outside this area are tested against all others.
     QuadTreePlane(std::vector<QuadTreeNode> tree, double minNodeWidth, double minNodeHeight, double scale = 1);
     ~QuadTreePlane() override;
 

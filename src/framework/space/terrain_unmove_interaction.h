@@ -8,7 +8,7 @@ class BaseCoordination;
 class TerrainCollider;
 struct CollisionRect;
 
-/// Keeps objects on the ground and out of walls. One instance serves all tiles of a level.
+/// Keeps objects on the ground and out of walls. Many tiles can share one instance.
 class TerrainUnmoveInteraction : public BaseInteraction {
 public:
     TerrainUnmoveInteraction(std::uint32_t code, Target target);

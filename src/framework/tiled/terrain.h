@@ -8,7 +8,7 @@
 
 namespace tiled {
 
-/// A tile that needs a collider.
+/// A tile and the values for its collider.
 struct ColliderPlan {
     const TileData& data;
     std::uint32_t teamCode;

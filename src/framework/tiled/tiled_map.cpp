@@ -135,7 +135,7 @@ namespace {
         std::shared_ptr<const pugi::xml_document> document_;
         pugi::xml_node data_;
         std::size_t columns_; ///< the layer's own number of columns
-        std::optional<std::vector<std::uint32_t>> cells_; ///< empty before they are decoded
+        std::optional<std::vector<std::uint32_t>> cells_; ///< `nullopt` before they are decoded
         std::size_t next_ = 0;
     };
 

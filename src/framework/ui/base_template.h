@@ -27,7 +27,8 @@ public:
     void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
     void setForegroundSkin(std::shared_ptr<display::Node> value) override;
 
-    /// Adds a child that fills the areas, in whole units. Without area names, its size and position stay as they are.
+    /// Adds a child that fills the areas, whose position and size are cut to whole units. Without area names, the child
+    /// keeps its own.
     template <class Child>
     Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
     {

@@ -89,7 +89,7 @@ protected:
     void copySettings(const BaseTemplate& from) override;
 
 private:
-    /// The settings that a clone takes over.
+    /// The settings that a clone copies from its prototype.
     struct Plan {
         std::string title;
         double titleHeight = layout::SHARE;

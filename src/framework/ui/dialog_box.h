@@ -15,7 +15,7 @@ struct Dialog {
 };
 
 /// Shows a conversation line by line: a portrait, the text beside it, and buttons for the next line, the previous line
-/// and the end. The conversation begins when the box is added to the stage. Without a conversation, the box removes
+/// and the end. The conversation begins when the box is added to the stage. If no list of lines was set, the box removes
 /// itself at once.
 class DialogBox : public BaseComponent {
 public:
@@ -27,7 +27,7 @@ public:
     std::type_index styleClass() const override { return typeid(DialogBox); }
 
     base::Signal<> onDialogStarted;
-    /// Emitted when the last line was passed or the rest was skipped, and at once if there are no lines.
+    /// Emitted when the last line was passed or the rest was skipped, and at once if the list of lines is empty.
     base::Signal<> onDialogEnded;
 
     void setDataProvider(std::vector<Dialog> value) { lines_ = std::move(value); }

@@ -36,10 +36,10 @@ public:
         iconAndLabel,
         label // the icon may stand beside the accessory
     };
-    /// Sets the size of the accessory. With NaN it keeps its own width, and its height is fitted to the row. `topPadding`
-    /// adds room above an accessory at the bottom. If it is `NOT_FITTED`, the accessory keeps its own height and stays at
-    /// the lower edge.
+    /// A `topPadding` with which the accessory keeps its own height and stays at the lower edge.
     static constexpr double NOT_FITTED = std::numeric_limits<double>::max();
+    /// Sets the size of the accessory. With NaN it keeps its own width, and its height is fitted to the row. `topPadding`
+    /// adds room above an accessory at the bottom.
     SimpleListItemRenderer& setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN(), double topPadding = 0,
         Below below = Below::iconAndLabel);
     /// A function that is called for one event of the accessory.

@@ -100,7 +100,7 @@ void MenuFocus::show(const display::Container& root, widgets::Control* firstChoi
         choiceOf(root).control = field; // the field got the focus in another way
     widgets::Control* chosen = chosenIn(root);
     if (!choices.contains(chosen)) {
-        // The chosen control may have been disabled. Then the nearest one in its row takes over.
+        // The chosen control may have been disabled. Then the nearest one in its row is chosen.
         chosen = choices.inRowOf(chosen ? choiceOf(root).place : Rectangle {});
         if (!chosen)
             chosen = choices.contains(firstChoice) || choices.controls().empty() ? firstChoice : choices.controls().front();

@@ -35,7 +35,7 @@ private:
         cancel,
         pause // cancels a box; in a level, emits `escaped`
     };
-    /// The meaning of a key, or of a pad's control that is pushed this way.
+    /// The meaning of a key, or of a pad's control that has this value.
     static std::optional<Action> meaningOf(std::uint32_t key);
     static std::optional<Action> meaningOf(const std::string& control, double value);
 

@@ -26,7 +26,7 @@ void DefaultTheme::textInputInitializer(widgets::TextInput& input)
     input.setPadding({ scaled(8), scaled(16), scaled(8), scaled(16) });
     const FontsManager& fonts = FontsManager::current();
     widgets::TextFormats prompt = fonts.defaultKitFontFormat();
-    prompt.normal.color = 0xB4AEC2; // paler than what is typed
+    prompt.normal.color = 0xB4AEC2; // dimmer than typed text
     input.setTextFormats(prompt);
     input.setEditorFormat({ fonts.inputFont(), double(fonts.inputFontSize), fonts.defaultTextColor });
     const auto* owner = dynamic_cast<const widgets::Control*>(input.parent());

@@ -53,7 +53,7 @@ private:
     const display::Access* access_;
 };
 
-/// Shows the value that a function makes from a property.
+/// Shows the value that a function makes from a property. It does not call `onRefreshFunc`.
 class ParserBinder : public TextBinder {
 public:
     using ParserFunc = std::function<display::PropertyValue(const BaseProperty& property)>;

@@ -8,8 +8,8 @@ namespace values {
 /// Something that an object can do or withstand for a while. Its code is a single bit.
 class BaseEnhancement : public cycle::NodeCycle {
 public:
-    /// An active enhancement of priority `YIELDING` can be replaced by any other, one of priority `FIXED` by none, and
-    /// every other one only by one of higher priority.
+    /// Any new enhancement can replace an active one of priority `YIELDING`, and none can replace one of priority `FIXED`.
+    /// With any other priority, an active enhancement can be replaced only by one of higher priority.
     static constexpr int YIELDING = 0;
     static constexpr int FIXED = -1;
 

@@ -12,7 +12,7 @@ class VelocityProperty final : public NumericProperty {
 public:
     static constexpr double UNLIMITED = std::numeric_limits<double>::infinity();
 
-    /// The minimum and the maximum limit `delta`, apart from pushes.
+    /// `delta` is kept between `minimum` and `maximum`, except for what `push` adds.
     explicit VelocityProperty(double minimum = -UNLIMITED, double maximum = UNLIMITED)
         : smallestDelta_(minimum)
         , greatestDelta_(maximum)

@@ -57,7 +57,7 @@ protected:
     virtual void actionAttackNext() { }
 
     void at(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
-    /// Shows two poses in turn, such as wings up and wings down, until `end`.
+    /// Shows two poses in turn, such as wings up and wings down, for the first `end` seconds of the state.
     void alternate(double end, const std::function<void()>& one, const std::function<void()>& other);
     /// Lets the state last at least so long.
     void lastFor(double seconds) { stateMachine_.lastFor(seconds); }

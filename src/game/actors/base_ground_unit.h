@@ -34,12 +34,12 @@ public:
 
     const profile::BaseSet& equipment() const { return equipment_; }
     profile::SpeedType speedType() const { return speedType_; }
-    /// The protection and the weight of the knight's pieces. Other units don't use them.
+    /// The protection and the weight of the knight's equipment. Other units don't use them.
     values::NumericProperty& armor() { return armor_; }
     values::NumericProperty& weight() { return weight_; }
     /// A mask of `profile` bits: effects that are not in it don't count.
     std::uint32_t antiEffect = ~0u;
-    /// Puts the pieces on. If they are too heavy, tells the player and returns false.
+    /// Puts the pieces of a set on. If they are too heavy, tells the player and returns false.
     virtual bool equipSet(const profile::BaseSet& set);
 
     /// Stops its current action. What it was about to throw disappears.

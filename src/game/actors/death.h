@@ -11,7 +11,7 @@ public:
 
     /// Does nothing: he can't be switched off.
     void setActivated(bool) override { }
-    /// Sends him away, but only for a while.
+    /// Does not remove him: he comes back three seconds later.
     void dispose() override;
     bool update() override;
 
@@ -26,7 +26,7 @@ protected:
     void spawnFirstCoins() override;
 
 private:
-    /// Whether he sees the knight. If not, he neither patrols nor attacks, but flashes to the knight.
+    /// Whether he sees the knight. If not, he neither patrols nor attacks, but vanishes and appears beside the knight.
     bool seesKnight() const;
     void reActivated();
 

@@ -36,7 +36,7 @@ public:
         std::shared_ptr<display::Node> over = {};
     };
     struct Setting {
-        /// Makes the pictures whenever the bubble opens. Without it there is only text.
+        /// Makes the pictures whenever the bubble opens. Without this function there are none.
         std::function<Strip()> strip = {};
         double framesPerSecond = 1;
         std::vector<std::shared_ptr<widgets::Button>> buttons = {};

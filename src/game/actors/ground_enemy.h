@@ -44,7 +44,7 @@ protected:
     void onMoveUpdate();
     /// Makes it forget what it was about to do.
     void resetStateMachine();
-    /// Lets the frame rise and fade.
+    /// Lets its picture rise and fade.
     void fadeAway(tween::Timeline& timeline);
     void comeBack();
     /// Puts it above the middle of a tile. If the tile is null, it only rises a little.

@@ -6,7 +6,7 @@ namespace actors {
 
 /// The way in which an object takes a hit.
 struct HurtStyle {
-    bool isTouchable = true; ///< whether bodies can hurt it; weapons always can
+    bool isTouchable = true; ///< whether bodies can hurt it, and not only weapons
     int blinks = 2;
     bool isSafeWhileBlinking = false;
     bool floats = false; ///< it never stands on the ground, and drops coins where others may drop fire

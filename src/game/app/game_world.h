@@ -41,7 +41,8 @@ public:
     void save();
 
     /// Builds the level and shows it. Returns false if the knight's equipment is too heavy, if another level is running, or
-    /// while the screen is changing. Without a document the game's own map of that key is used.
+    /// while the screen is changing. `document` is the text of a map; if it is empty, the game's own map of the level is
+    /// used.
     bool start(const rules::GameStart& start, std::string document = {});
     /// The path of a level's map. There is no such file if there is no such level.
     std::filesystem::path mapFile(const std::string& key) const;

@@ -68,7 +68,7 @@ namespace {
         return url;
     }
 
-    /// The address of the hosted file with the rows of a board; empty if there is none.
+    /// The address of the hosted file with the rows of a leaderboard; empty if there is none.
     std::string listAddress(const std::string& board)
     {
         const auto& files = Deployment::current().boardFiles;

@@ -20,7 +20,7 @@ public:
     /// Call this when the first screen is shown. From then on a release reports what happens in the game.
     void onGameReady();
 
-    /// Reports an exception that nobody caught to the statistics.
+    /// Reports an uncaught exception to the statistics.
     static void reportError(const std::string& message);
 
 private:

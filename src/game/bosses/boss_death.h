@@ -20,7 +20,7 @@ private:
     void appearFirst();
     void idle();
 
-    /// The tiles of the platform on which it stands.
+    /// The middle of the upper edge of each tile of the platform on which it stands.
     std::vector<base::Point> platform();
     void createGroundReapers();
     void gotoRandomLocation();

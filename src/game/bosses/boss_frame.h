@@ -24,7 +24,7 @@ public:
 
     const std::shared_ptr<space::RectCollider>& bodyCollider() const { return bodyCollider_; }
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
-    /// The collider for talking to a boss.
+    /// A collider for talking to the boss. Nothing uses it yet.
     const std::shared_ptr<space::RectCollider>& conversationCollider() const { return conversationCollider_; }
 
     /// Lets the clips of the frame play, or stops them.

@@ -8,7 +8,7 @@
 
 namespace bosses {
 
-/// What a keyframe does to one layer: places it so many pixels from its start, shows another picture, or both.
+/// What a keyframe does to one layer: places it so many pixels from its initial place, shows another picture, or both.
 struct LayerChange {
     int layer;
     std::optional<base::Point> offset = {};

@@ -26,7 +26,7 @@ public:
     void compare(const profile::BaseEquipment& item);
     void close() override;
     void cancel() override { btnLeft()->trigger(); }
-    /// This is never the button with the price, so that a second press buys nothing by mistake.
+    /// This is never the button with the price, so that a player who presses Enter once too often buys nothing.
     widgets::Control* firstChoice() override;
 
 protected:

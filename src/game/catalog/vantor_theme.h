@@ -41,7 +41,8 @@ protected:
     void initializeTextures() override;
     void initializeStyleProviders() override;
     void playClickSoundHandler() override;
-    /// Boxes fade in on their way from the top left. When they close, they fade out on their way from the bottom right.
+    /// A box fades in while it slides from the top left into its place. When it closes, it jumps a little to the bottom
+    /// right, then fades out while it slides back.
     void defaultShowAnimation(display::Node& displayObject) override;
     double defaultHideAnimation(display::Node& displayObject) override;
 

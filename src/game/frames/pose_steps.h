@@ -17,7 +17,7 @@ struct PoseStep {
         RELATIVE, ///< places `layers` at (x, y) from their start, turned by `rotation`
         HOLD, ///< places the weapon at (x, y) from its start, at its usual angle in the hand
         ABSOLUTE, ///< places `layers` at (x, y) from `anchor`, turned by `rotation`
-        RAISE, ///< the weapon is held up at `anchor`, in line with the arm
+        RAISE, ///< the weapon is held up at `anchor`, half a radian steeper than the arm
         MOVE, ///< moves `layers` by (x, y) from where they are
         FULL_CIRCLE, ///< places a full-circle weapon x to the left of the hand
         SWING, ///< places a swung weapon at `anchor`, turned by x if it swings half a circle, else by `rotation`

@@ -20,7 +20,7 @@ inline constexpr std::uint32_t AI_AVOID = 2;
 inline constexpr std::uint32_t AI_ATTACK = 4;
 inline constexpr std::uint32_t AI_BLOCK = 8;
 inline constexpr std::uint32_t AI_PATROL = 16;
-/// The unit vanishes and appears behind the knight.
+/// The unit vanishes and appears near the knight.
 inline constexpr std::uint32_t AI_FLASH = 32;
 
 } // namespace profile

@@ -12,7 +12,8 @@
 
 namespace profile {
 
-/// The knight's outfit outside of levels: what he wears, which is saved, and what he tries on in an equipment screen.
+/// The knight's own outfit: what he wears, which is saved, and what he tries on in an equipment screen. Some challenges
+/// dress him in another outfit, which is not kept here.
 class CharacterEquipInfo {
 public:
     explicit CharacterEquipInfo(const BaseSet& equipment);

@@ -14,7 +14,7 @@ struct CharacterProperties {
     double damage = 0;
 };
 
-/// Calculates the knight's attributes. The set must have a helmet, an armor and a weapon.
+/// Calculates the knight's attributes. The set must have a helmet, armour and a weapon.
 CharacterProperties calculateProperties(const BaseSet& set);
 
 /// Whether the outfit is too heavy to wear. If so, an alert tells the player.

@@ -25,8 +25,8 @@ namespace {
         double damage;
         SpeedType speed;
         std::uint32_t ai;
-        double delta = 0; ///< the distance at which the unit reacts to the knight
-        double innerDelta = 0; ///< the distance at which the unit attacks
+        double delta = 0; ///< this and `innerDelta` are distances to the knight, which `EnemySet` explains
+        double innerDelta = 0;
         std::uint32_t immune = 0;
     };
     struct Row {

@@ -60,7 +60,7 @@ public:
     {
     }
 
-    /// The hit points that one blow of the knight takes. Enemies deal the damage of their own set instead.
+    /// The hit points that one blow of the knight takes. Enemies deal the damage of their `EnemySet` instead.
     constexpr double damage() const { return damage_; }
     constexpr Type type() const { return type_; }
     /// Whether the weapon needs both hands. Then a shield is not drawn and counts for nothing.

@@ -79,7 +79,7 @@ public:
     virtual actors::BaseAnimatedObject& createWhiteCloud(base::Point place) = 0;
     /// Makes a puff of the scale `baseRNG`, and by chance up to `rand` more.
     virtual void createAir(base::Point place, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) = 0;
-    /// Makes the dust of a run, if the knight runs.
+    /// Makes the dust that the knight raises, if he is still running.
     virtual void createRunAir(base::Point place, bool isMirrorX, std::uint32_t color) = 0;
     virtual void createBoostAir(base::Point place, bool isMirrorX) = 0;
     virtual void createJumpEffect(base::Point place) = 0;

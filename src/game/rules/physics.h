@@ -20,7 +20,7 @@ inline constexpr double SPEED_SLOW = SPEED_NORMAL - 1.5;
 /// A speed multiplied by this gives pixels per step.
 inline constexpr double SPEED_RATIO = cycle::STEP_DURATION / SPEED_SECONDS;
 
-/// How far a jump pushes upward; gravity takes more than half of it back. It can be set.
+/// How many pixels a jump pushes upward. Because of gravity the knight rises less than half as far. It can be set.
 inline double JUMPHEIGHT = 415;
 
 /// This bit is added to the type of a terrain tile of ice.

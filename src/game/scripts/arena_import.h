@@ -19,7 +19,7 @@ class BaseScript;
 /// enemies come in waves. The walls open after the last wave.
 class ArenaImport {
 public:
-    /// Makes or extends a row of moving platforms.
+    /// Makes a moving platform and returns the row of platforms to which it belongs.
     using AddPlatform = std::function<cycle::Cycle&(const tiled::ObjectData&)>;
 
     ArenaImport(BaseScript& level, const tiled::ObjectGroup& group, AddPlatform addPlatform);

@@ -150,7 +150,7 @@ void BaseScript::importTerrain()
     terrain.colliders().update();
     terrain.colliders().setChanged(false);
 
-    // The paths are built after the first update.
+    // These steps run at the end of loading, after the level's first update.
     loader().addFuncObject("Build Path", [this, colliders] {
         path_.buildConnections(
             static_cast<int>(map_.mapWidth), static_cast<int>(map_.mapHeight), map_.tilewidth, map_.tileheight, colliders);

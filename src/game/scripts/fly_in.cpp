@@ -22,8 +22,8 @@ namespace {
         const double width = spark.stage() ? spark.stage()->width() : 0;
         const double drift = (catalog::RNG().random() - 0.5) * width / 4;
         const auto change = [&](Property property, double value) { return tween::Change { display::number(spark, property), value }; };
-        // The spark drifts aside and bounces towards the height of its target, until the glide to the target takes over both
-        // movements.
+        // The spark drifts aside and bounces towards the height of its target. After 0.3 s it glides straight to the target
+        // instead.
         tween::play({ .duration = 0.3, .changes = { change(Property::x, from.x + drift) } }).keep();
         tween::play({ .duration = 1, .changes = { change(Property::y, to.y) }, .ease = tween::bounceIn }).keep();
         std::vector<tween::Change> glide { change(Property::x, to.x), change(Property::y, to.y) };

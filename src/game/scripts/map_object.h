@@ -19,7 +19,7 @@ inline base::Point middleOf(const tiled::ObjectData& object)
     return { object.x + rules::TILE / 2, object.y - rules::TILE / 2 };
 }
 
-/// The place that must come near the knight to wake an object: the middle of a tile, or any part of an area.
+/// An object wakes when the knight comes near this place: the middle of a tile, or any part of an area.
 inline base::Rectangle placeOf(const tiled::ObjectData& object)
 {
     if (!object.tile)

@@ -8,7 +8,8 @@ namespace base {
 
 /// Base64 text of the standard alphabet, with padding.
 std::string encodeBase64(std::string_view bytes);
-/// The bytes of Base64 text (standard alphabet, white space ignored); none if the text is not Base64.
+/// Decodes Base64 text (standard alphabet, white space ignored) up to the first "=". Returns none if a character before
+/// that does not belong to Base64.
 std::optional<std::string> decodeBase64(std::string_view text);
 
 /// Unpacks a zlib stream; none when it is damaged or cut short.

@@ -20,7 +20,8 @@ double wholePart(double value);
 /// Cuts a number toward zero to whole thousandths, in which movements and overlaps are counted.
 inline double cutToThousandths(double value) { return toInt32(value * 1000) * 0.001; }
 
-/// The shortest text that reads back as the same number: "3", "0.25", "1e+21", "NaN", "Infinity".
+/// The number as text, with no more significant digits than are needed to read back the same number: "3", "0.25", "1e+21",
+/// "NaN", "Infinity".
 std::string numberText(double value);
 
 /// The number that the text spells; NaN if it holds anything else.

@@ -11,7 +11,7 @@ std::string urlEncode(std::string_view text);
 /// Undoes `urlEncode`; a percent sign without two hexadecimal digits stays.
 std::string urlDecode(std::string_view text);
 
-/// The text in small letters: Latin, Greek and Cyrillic ones.
+/// The text in small letters; only Latin, Greek (without accents) and Cyrillic capitals change.
 std::string lowerCase(std::string_view text);
 /// The upper-case text; only a to z change.
 std::string upperCase(std::string text);

@@ -4,7 +4,7 @@
 
 namespace base {
 
-/// Seconds since the program started.
+/// Seconds since this function was first called.
 double secondsSinceStart();
 
 /// Milliseconds since 1970, UTC.

@@ -14,8 +14,8 @@ class xml_node;
 
 namespace display {
 
-/// A short animation of pictures that glide from key to key. Its frames count from 1, and it stops at the last one. It plays
-/// while a juggler holds it. Single frames can have names (labels), and so can ranges of frames (scenes).
+/// A short animation of pictures that glide from keyframe to keyframe. Its frames count from 1, and it stops at the last
+/// one. It plays while a juggler holds it. Single frames can have names (labels), and so can ranges of frames (scenes).
 class FrameMovie : public Container, public tween::Animatable {
 public:
     static base::Result<std::shared_ptr<FrameMovie>> load(const std::filesystem::path& file, const TextureAtlas& atlas);

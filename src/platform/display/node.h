@@ -134,14 +134,16 @@ public:
 
     base::Signal<> addedToStage;
     base::Signal<> removedFromStage;
-    /// Emitted when a touch on the node, or on a node inside it, has changed.
+    /// Emitted when a touch on the node, or on a node inside it, has changed, and in each frame while that touch is
+    /// `stationary`.
     base::Signal<TouchEvent&> touched;
 
 protected:
     virtual void draw(Painter& painter, const DrawState& state) = 0;
 
     /// These functions call the listeners of the signals above. A class that overrides them can do its own work before or after
-    /// that. Parents are called before their children. In `onRemovedFromStage` the node has no stage any more.
+    /// that. `onAddedToStage` and `onRemovedFromStage` are called for parents before their children. In
+    /// `onRemovedFromStage` the node has no stage any more.
     virtual void onAddedToStage() { addedToStage(); }
     virtual void onRemovedFromStage() { removedFromStage(); }
     virtual void onTouch(TouchEvent& event) { touched(event); }

@@ -17,8 +17,8 @@ namespace {
         return vertex;
     }
 
-    /// Keeps what lies on one side of a line: above the limit or, with a side of -1, below it. Opposite edges are cut alike to the
-    /// last bit, so that rectangles stay rectangles.
+    /// Keeps the part of a shape whose coordinate is greater than the limit or, with a side of -1, less. Opposite edges are
+    /// cut alike to the last bit, so that rectangles stay rectangles.
     std::vector<Vertex> cut(const std::vector<Vertex>& shape, float Vertex::*coordinate, double limit, float side)
     {
         const float line = float(limit);

@@ -26,7 +26,7 @@ void setClipboardText(const std::string& text);
 /// Shows one sentence to the player: in a box when there is a screen, and always on standard error.
 void showMessage(const std::string& title, const std::string& message);
 
-/// Replaces the browser by a function, for played runs and tests.
+/// Replaces the browser by a function, for automated runs and tests.
 void setBrowser(std::function<void(const std::string& address)> browser);
 
 } // namespace machine

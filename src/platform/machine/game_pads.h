@@ -50,7 +50,8 @@ public:
     /// Emitted when the system finds a pad that cannot be read.
     base::Signal<const GamePad&> deviceUnusable;
 
-    /// The window calls these; played runs and tests use them to plug in pads of their own. `add` returns the id of the pad.
+    /// The window calls these; automated runs and tests use them to plug in pads of their own. `add` returns the id of the
+    /// pad.
     std::string add(const std::string& kind, const std::string& name, GamePad::Table table = GamePad::Table::standard);
     /// Removes a pad. Its controls go back to 0 first.
     void remove(const std::string& id);

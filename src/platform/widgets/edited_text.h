@@ -26,7 +26,7 @@ public:
     bool setText(std::string_view value);
     std::size_t size() const { return characters_.size(); }
 
-    /// The most characters that can be typed; 0 sets no limit.
+    /// Typing cannot make the text longer than this many characters; 0 sets no limit.
     void setMaxChars(std::size_t value) { maxChars_ = value; }
     /// Sets the characters that can be typed: single ones, or ranges such as "a-z". An empty text allows all.
     void setRestrict(std::string_view pattern);

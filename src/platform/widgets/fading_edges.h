@@ -22,8 +22,8 @@ public:
     {
     }
 
-    /// Places the strips above the window, in the same parent. `seen` is the visible area, and `hidden` tells how much of the
-    /// content lies beyond each side.
+    /// Lays the strips over the window, as children of its parent. `seen` is the visible area, and `hidden` tells how much of
+    /// the content lies beyond each side.
     void place(const display::Node& window, const base::Rectangle& seen, const Padding& hidden);
 
 private:

@@ -25,7 +25,7 @@ Screen& Navigator::showScreen(const std::string& id, const Transition& transitio
     if (active_ == next)
         return *next;
     if (leaving_)
-        completeTransition(); // a new transition begins
+        completeTransition(); // ends the transition that is still running
     if (transition && active_) {
         events_.disconnect();
         leaving_ = active_;

@@ -13,7 +13,7 @@ namespace {
     constexpr double RESISTANCE = 0.33; // how much of a finger's movement the content follows beyond its ends
     constexpr double THROW_SECONDS = 0.9;
     constexpr double RETURN_SECONDS = 0.3;
-    constexpr double PAGE_SPEED = 150; // a faster finger turns the page
+    constexpr double PAGE_SPEED = 150; // in units per second; a faster finger turns the page
     constexpr double WHEEL_DISTANCE = 40; // for each step of the wheel
     constexpr double WHEEL_SECONDS = 0.2;
     constexpr double BAR_MARGIN = 2;

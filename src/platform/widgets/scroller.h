@@ -72,7 +72,7 @@ public:
     void setClipped(bool value) { change(isClipped_, value); }
     void setScrollBars(Bars value) { change(bars_, value); }
     /// Makes the content fade into this colour at each edge where more can be scrolled into view. Only the first call has an
-    /// effect.
+    /// effect. Content that snaps to pages does not fade.
     void setEdgeColor(std::uint32_t value)
     {
         if (!edges_)

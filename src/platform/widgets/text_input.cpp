@@ -306,7 +306,7 @@ void TextInput::refresh()
     const double room = std::max(0.0, width() - padding_.across());
     const double roomDown = std::max(0.0, height() - padding_.down());
     window_->setPosition(padding_.left, padding_.top);
-    const double above = isOneLine ? padding_.top : 0; // a line may be higher than its field
+    const double above = isOneLine ? padding_.top : 0; // a line may be taller than the room within the padding
     window_->setClip(base::Rectangle { -LETTER_BORDER, -above, room + 2 * LETTER_BORDER, isOneLine ? height() : roomDown });
     node_->clearSize();
     node_->setWidth(isOneLine ? std::max(room, node_->textWidth()) : room);

@@ -27,11 +27,11 @@ public:
     Lines lines() const { return lines_; }
     std::string text() const { return edited_.text(); }
     void setText(std::string_view value);
-    /// The text that is shown while nothing is typed.
+    /// The text that is shown while the field is empty.
     std::string prompt() const { return prompt_->text(); }
     void setPrompt(const std::string& value) { prompt_->setText(value); }
     void setPromptAlpha(double value) { prompt_->setAlpha(value); }
-    /// The most characters that can be typed; 0 sets no limit.
+    /// Typing cannot make the text longer than this many characters; 0 sets no limit.
     void setMaxChars(std::size_t value) { edited_.setMaxChars(value); }
     /// Sets the characters that can be typed: single ones, or ranges such as "a-z". An empty text allows all.
     void setRestrict(std::string_view pattern) { edited_.setRestrict(pattern); }
@@ -39,7 +39,7 @@ public:
     void setEditable(bool value) { isEditable_ = value; }
     void setEnabled(bool value) override;
 
-    /// Emitted when the text was changed, by the player or by others.
+    /// Emitted when the text was changed, by the player or by `setText`.
     base::Signal<> changed;
     /// Emitted when Enter was pressed in a field of one line.
     base::Signal<> entered;
