@@ -2,7 +2,7 @@
 
 set(sources ${CMAKE_SOURCE_DIR}/assets)
 set(compiled ${CMAKE_BINARY_DIR}/assets)
-set(ASSETS) # every file that the game may load
+set(ASSETS) # the files on which the target `assets` depends
 
 pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET librsvg-2.0 freetype2 libpng pugixml zlib)
 file(GLOB compiler_sources CONFIGURE_DEPENDS ${HERE}/tools/asset_compiler/*.cpp ${HERE}/tools/asset_compiler/*.h)

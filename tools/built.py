@@ -1,4 +1,4 @@
-"""The build folder, as the tools need it."""
+"""Finds what the tools need in the build folder."""
 
 import os
 import subprocess

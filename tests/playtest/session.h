@@ -35,8 +35,8 @@ public:
 
     Hand& hand() { return hand_; }
 
-    static constexpr double FRAME = 0.02;
-    /// Plays one displayed frame.
+    static constexpr double FRAME = 0.02; ///< seconds
+    /// Plays one frame. Most frames are not drawn.
     void playFrame();
     void play(double seconds);
     int frames() const { return frames_; }

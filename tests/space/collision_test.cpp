@@ -341,7 +341,7 @@ TEST(Plane, ShowsACollectionUntilAnotherPlaneDoes)
     second.clip(960, 540);
     EXPECT_EQ(second.clip(), (Rectangle { 600, 200, 1920, 1080 }));
     const display::Stage shown(960, 540);
-    second.setInvertX(true); // before a screen shows it
+    second.setInvertX(true); // works although `second` is not on the stage `shown`
     EXPECT_EQ(second.x(), 960);
     EXPECT_EQ(second.scaleX(), -1);
     QuadTreePlane collision(QuadTreeNode::createTree(check), 640, 640);

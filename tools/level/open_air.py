@@ -1,5 +1,5 @@
-"""The sky of the high clouds, for coats that tell its colours. The game dims every picture far behind these levels: far toys
-are painted darker than the sky, and what is bright moves with the islands."""
+"""The sky of the high clouds, for coats that tell its colours. The game dims every picture far behind these levels.
+Therefore far toys are painted darker than the sky, and bright things stand in the layer that moves with the islands."""
 
 from backdrop import Backdrop
 from model import TILE, Thing

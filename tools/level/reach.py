@@ -22,7 +22,7 @@ RUN = [62.5 * STRIDE * (1 - (1 - min(step, 62.5) / 62.5) ** 2) for step in range
 
 
 class Surface(NamedTuple):
-    """The top of one cell."""
+    """The top of one cell. `left` and `right` are the y of its two ends."""
 
     column: int
     left: float

@@ -21,9 +21,9 @@ from built import built  # noqa: E402
 
 IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # what he would fight or stop at
 FIGHT = ["DynamicWall", "Trigger", "PlatformMoving"]  # what makes an arena, besides its enemies
-OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture doesn't wait for him
+OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture scrolls by itself
 PATIENCE = 600  # frames for one step
-THORNS = 30  # pixels before which he leaps over them
+THORNS = 30  # how many pixels before thorns he leaps
 DRIFT = 0.4  # how far he gets to the side in a fall, for each pixel of it
 
 

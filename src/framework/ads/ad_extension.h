@@ -4,7 +4,7 @@
 
 namespace ads {
 
-/// The native library of an ad network. The class of each network calls its library by function name.
+/// The native library of an ad network. Its functions are called by name.
 class AdExtension : public machine::BaseExtension {
 public:
     explicit AdExtension(const std::string& extensionID)

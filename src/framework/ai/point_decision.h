@@ -39,7 +39,7 @@ public:
     void nextDestination(Loop type = Loop::LOOP_RANDOM);
 
     /// The axes on which the unit turns toward its destination. On these axes a positive velocity moves the unit the way it
-    /// faces; on the others it follows the axes of the level.
+    /// faces, on the others toward greater coordinates.
     struct AutoMirror {
         bool x = false;
         bool y = false;

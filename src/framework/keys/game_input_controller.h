@@ -22,7 +22,7 @@ struct GamePadChange;
 namespace keys {
 
 /// Passes the input of one game pad, or of all of them, to a recorder. Derived classes decide which keys the controls press.
-/// When the pad is pulled out, the level waits until the pad is back or the player goes on without it.
+/// When the pad is pulled out, the level is paused, and an alert offers to look for it again or to go on without it.
 class GameInputController : public BaseController {
 public:
     /// An empty id stands for every pad.

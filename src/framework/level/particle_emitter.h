@@ -21,7 +21,7 @@ class ParticleEmitter : public SimpleGameObject {
 public:
     using SimpleGameObject::SimpleGameObject;
 
-    /// The random generator of all particles. Nothing else in play uses it.
+    /// A random generator that only particles use.
     static base::XORShiftStar32& RNG_EFFECT();
 
     /// The setting, which other emitters may share. A duration or density that is changed there takes effect in each

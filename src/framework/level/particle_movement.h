@@ -8,7 +8,7 @@
 
 namespace level {
 
-/// Values of a particle's properties. An x or y of NaN leaves the particle where it is.
+/// Values of a particle's properties. In a `ParticleSetting`, an x or y of NaN leaves the particle where it is.
 using TweenVars = std::map<display::Property, double>;
 
 /// Gives a used particle the default values of a new one.

@@ -53,7 +53,7 @@ public:
     std::function<void()> onStartLoopFunc;
     /// Called once, in the frame after the last loop has started. That loop may still run.
     std::function<void()> onCompleteFunc;
-    /// Called with the target whenever its movement is ended, to restore the target.
+    /// `purge` and `setTarget` call this with the target whose movement they end, to restore that target.
     std::function<void(display::Node&)> onPurgeFunc;
 
     void advanceTime(double seconds) override;

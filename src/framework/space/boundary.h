@@ -68,7 +68,7 @@ private:
 };
 
 /// The areas of a level. The current area is the one that last contained the coordination or, if that is a camera, the
-/// camera's target. It keeps the coordination inside.
+/// camera's target. This area keeps the coordination inside.
 class MultiBoundary2D : public cycle::Cycle {
 public:
     MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas);

@@ -10,8 +10,8 @@ namespace space {
 /// lands, touches a wall or falls far. So the view stays at the same height during a jump.
 class PlatformerCameraTarget : public BaseCoordination {
 public:
-    /// `toleranceHeight` is how far the unit falls after a jump before the point follows. If it walks off a ledge, the point
-    /// follows at once. While the unit falls, the point is then `offsetYOnDown` below it.
+    /// After a jump the point follows once the unit has fallen `toleranceHeight` + 2 pixels. If the unit walks off a ledge,
+    /// the point follows at once. While the unit falls, the point is then `offsetYOnDown` below it.
     PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown = 0);
     /// Makes a point that follows no unit yet.
     explicit PlatformerCameraTarget(double toleranceHeight, double offsetYOnDown = 0);

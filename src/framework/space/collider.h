@@ -53,7 +53,8 @@ public:
     /// Enlarges the collider on every side; negative values shrink it.
     void inflate(double dx, double dy = 0);
 
-    /// The rectangle in the level, as of the collection's last update.
+    /// The rectangle in the level, as of the collection's last update. If the collection follows an object, a new shape
+    /// counts from the object's next move on.
     const base::Rectangle& rect() const { return rect_; }
 
     /// The corners that a visible collision plane draws, clockwise from the top left, relative to the collection.

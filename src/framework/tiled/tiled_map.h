@@ -24,7 +24,7 @@ struct TiledMap {
     /// Reads a document into this map, which must be empty. Errors are thrown; they name the map, the layer or group, and
     /// the cell or object. The first atlas of `atlasList` holds the pictures of the first tile set, and so on; an atlas
     /// may be null. If the list is empty, the atlases of `tileSets` are used. `styleNameList` can give the tile sets
-    /// other names; it is empty or as long as `atlasList`.
+    /// other names for errors and warnings; it is empty or as long as `atlasList`.
     void load(std::string_view document, const TileSets& tileSets, Atlases atlasList = {}, std::span<const std::string> styleNameList = {});
     /// Does the same over several displayed frames. The size and the properties of the map are set at once, the rest when
     /// the loader is done. Until then, the map and `tileSets` must not be moved or destroyed.

@@ -16,7 +16,7 @@ class Juggler;
 
 namespace actors {
 
-/// An object that has one animation and can't be hit: collectables, effects, hazards, platforms, chests.
+/// An object without hit points and with at most one animation: collectables, effects, hazards, platforms, chests.
 class BaseAnimatedObject : public LevelObject {
 public:
     using LevelObject::LevelObject;

@@ -21,9 +21,11 @@ using frames::Pose;
 
 namespace {
 
-    constexpr double LEAST_DROP = 5; // pixels; only longer drops show a landing, such as the 6.5 of a unit placed on the ground
+    /// A unit that drops out of its cloud shows a landing only if it drops more pixels than this. A unit placed on the ground
+    /// drops 6.5.
+    constexpr double LEAST_DROP = 5;
 
-}
+} // namespace
 
 BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits,
     base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set)

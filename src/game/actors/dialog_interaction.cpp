@@ -31,7 +31,7 @@ namespace {
     constexpr double CLIP_SCALE = 0.8; // the largest scale of the pictures
     constexpr double GAP = 5;
     constexpr double COUNTERS = 36; // the height of the hearts and coins at the top, which the bubble must not cover
-    constexpr double AROUND_CLIP = COUNTERS + 52; // the room that the upper half of the stage needs besides the pictures
+    constexpr double AROUND_CLIP = COUNTERS + 52; // the height that the pictures leave free in the upper half of the stage
 
     /// Maps write the two characters \n for a new line.
     std::string withLineBreaks(std::string_view text)

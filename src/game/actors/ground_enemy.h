@@ -101,7 +101,7 @@ protected:
         .action = [this] { actionFlashBehind(); },
     };
 
-    /// Whether it attacks as soon as possible.
+    /// Whether the behaviour tree prefers an attack to its other choices. The next attack ends this.
     bool isAIAttackNow_ = false;
 
 private:

@@ -47,7 +47,7 @@ protected:
 private:
     bool isStone() const;
     void setStatus(std::uint32_t status);
-    /// Called when it is hit or wakes from stone. If it is calm, it gets mad or attacks as soon as possible.
+    /// Called when it is hit or wakes from stone. If it is calm, it gets mad or will most likely attack next.
     void changeStatus();
     /// Ends its rage, or wakes it from stone in a new mood.
     void goCalm();

@@ -69,7 +69,7 @@ void StartUp::advance(double seconds)
     frames_.disconnect();
     stage().removeChildren();
     world_ = std::make_unique<GameWorld>(stage(), assets_);
-    MoviePreloader overlay(stage(), MoviePreloader::NextFrame::stay); // it stays until the first screen is there
+    MoviePreloader overlay(stage(), MoviePreloader::NextFrame::stay); // covers the first screen with the same movie
     overlay.show(preloader_.displayObject());
     overlay.onPreloadComplete();
 }

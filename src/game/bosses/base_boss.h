@@ -69,7 +69,7 @@ protected:
     void successImmune() override;
     void dropOnHit() override { createRandomFireBullet(); }
     void deathNow() override;
-    /// Does nothing: a boss stays where it falls.
+    /// Does nothing: a beaten boss stays in the level.
     void vanish() override { }
     /// Cancels its current move and everything that would still follow from it.
     virtual void stopAttack();

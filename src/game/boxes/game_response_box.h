@@ -16,7 +16,7 @@ struct Centering {
     bool isVertical = true;
 };
 
-/// The base of every box that opens inside a running level: rows below each other, and at the bottom a button or two that
+/// The base of most boxes that open inside a running level: rows below each other, and at the bottom a button or two that
 /// close it. A box that is kept can be opened again.
 class GameResponseBox : public widgets::Control, public widgets::Closable, public ui::DisplayAnimation, public ui::KeyAnswers {
 public:

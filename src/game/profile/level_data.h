@@ -35,7 +35,7 @@ protected:
     enum class State {
         STATE_RESET, // as if it had never been played
         STATE_NEW,
-        STATE_COMPLETED // this needs a score; with NaN a level without a score is under progress
+        STATE_COMPLETED // needs a score; NaN marks the level as under progress, unless it already has a score
     };
     void setState(State state, std::optional<double> score = {});
 

@@ -23,7 +23,8 @@ public:
 
     /// Whether the knight can open the chest in the castle, which holds his other equipment.
     bool isWardrobeOpen() { return getIsCompleted("1Bv2"); }
-    /// Copies the progress saved under an old key to the new keys of that level, unless the first new key is known already.
+    /// If a level was completed under its old key, copies the score to its new keys, unless the first new key is known
+    /// already.
     void adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys);
 
     std::string_view classAliasName() const override { return "Level Slot"; }

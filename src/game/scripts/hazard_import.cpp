@@ -150,7 +150,7 @@ std::shared_ptr<const display::Texture> HazardImport::pictureOf(const tiled::Obj
     return texture;
 }
 
-/// Builds cores and walls. The cores of one name bring down the walls of that name.
+/// Builds cores and walls. Breaking a core brings down all walls of the same name.
 void HazardImport::importRunePairs()
 {
     std::map<std::string_view, std::shared_ptr<stage::RuneBorders>> borders;

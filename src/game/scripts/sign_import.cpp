@@ -156,7 +156,7 @@ namespace {
 
 } // namespace
 
-/// In a run against the clock characters have texts of their own.
+/// In a run against the clock a sign or character has another text, or none.
 actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectData& speaker, const base::Rectangle& area)
 {
     using actors::StaticDialogObject;

@@ -26,8 +26,8 @@ private:
     struct Air {
         std::string_view world;
         int count = 0;
-        base::Point wind; ///< units a second
-        double sway = 0; ///< units to each side
+        base::Point wind; ///< pixels a second
+        double sway = 0; ///< pixels to each side
         double spin = 0; ///< radians a second
     };
     static const Air& airOf(std::string_view world);

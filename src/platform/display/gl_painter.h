@@ -44,7 +44,9 @@ private:
 
     Program plain_; // for quads of one common tint, as most are
     Program full_;
-    bool isFullKnown_ = false; // whether `full_` has drawn: drivers finish a program only then, which must not happen during play
+    /// Whether `full_` has drawn anything. Some drivers compile a program only when it first draws, which must not happen during
+    /// play.
+    bool isFullKnown_ = false;
     unsigned sheetFormat_ = 0;
     unsigned vertexBuffer_ = 0;
     unsigned indexBuffer_ = 0;

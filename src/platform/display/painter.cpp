@@ -327,7 +327,8 @@ void Painter::begin(int width, int height, std::uint32_t color)
     if (sheets_->isEmpty())
         openSheet(Sheets::Stay::kept, { WHITE, WHITE });
     closeEmptySheets();
-    if (!std::exchange(isAsked_, false) || base::isTimeSimulated()) // more parts of the same file may be requested soon
+    // Reading waits for a frame without new requests, because more parts of the same file may be requested soon.
+    if (!std::exchange(isAsked_, false) || base::isTimeSimulated())
         readOn();
     width_ = width;
     height_ = height;

@@ -37,7 +37,7 @@ public:
     Matrix stageToPixel() const;
     base::Point pixelToStage(base::Point pixel) const;
 
-    /// Call this once for each displayed frame. It calls `frame`, and reports the touches that have not moved.
+    /// Call this once for each displayed frame. It emits `frame`, and reports the touches that have not moved.
     void advance(double seconds);
     base::Signal<double> frame;
 

@@ -96,7 +96,7 @@ void TextRenderer::refresh()
         node_->setWidth(explicitWidth());
     if (!std::isnan(explicitHeight()))
         node_->setHeight(explicitHeight());
-    setActualSize(node_->width(), node_->height()); // a text that is too long shows beyond its limits
+    setActualSize(node_->width(), node_->height()); // the text may be wider than `maxWidth`
 }
 
 const display::Access* TextRenderer::findAccess(display::Property property) const
