@@ -112,7 +112,7 @@ class Backdrop:
         return 20 if self.like == "cloud" and not is_bright else self.level.height
 
     def _hills(self):
-        """The drops, and the hills before them wherever one can look down on them."""
+        """The drops, and the hills below them wherever one can look down that far."""
         foot = self.horizon * TILE
         for number, column in enumerate(self._panels(DROP)):
             yield (self._toy("drop2", column * TILE, foot) if number % 2 else None) or self._toy("drop", column * TILE, foot)

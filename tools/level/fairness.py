@@ -114,7 +114,7 @@ class Fairness(Ground):
                     self._tell(f"{enemy} walks to {thing}")
 
     def _talks(self):
-        """No character speaks to a player who reads a sign."""
+        """No character speaks to a player who reads a sign, and no two characters speak at once."""
         things = self.level.things()
         for sign in (thing for thing in things if thing.type == "Conversations" and "dialogType" in thing.properties):
             for other in (thing for thing in things if thing.kind in (*SHOPS, "chest")):

@@ -224,7 +224,7 @@ class Fighter:
 
     def outwit(self):
         """He has read the sign before the arena: he leaps over the spider when she runs at him, and also when she turns her back to
-        spit, since before her face he is safe. When she roars, he steps back to have room for the leap."""
+        him to spit, since he is safe in front of her. When she roars, he steps back to have room for the leap."""
         spider = self.watch("BossSpider")
         if not spider:
             return False

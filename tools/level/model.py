@@ -217,7 +217,7 @@ class Level:
         self.groups = {name: Group() for name in GROUPS}
 
     def _sky(self):
-        """The colour above the painted pictures, as the game shows them."""
+        """The colour above the painted pictures. It is tinted like them, unless the coat tells the colours of its air."""
         color = self.coat.sky if self.coat else WORLDS[self.worlds[0]][self.light]
         tint = 0xFFFFFF if self.coat and self.coat.air else self.tint
         shown = ((color >> shift & 255) * (tint >> shift & 255) // 255 for shift in (16, 8, 0))

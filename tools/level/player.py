@@ -21,7 +21,7 @@ from rider import Rider
 LIMIT = 600  # seconds
 MOST_TALKS = 8  # on one step
 
-# The helmet, armor, weapon and shield that most players have bought, from the level with this number on
+# The helmet, armour, weapon and shield that most players have bought, from the level with this number on
 OUTFITS = (
     (0, "Helmet_00001 Armor_00002 Weapon_00023 Shield_00001"),
     (2, "Helmet_00002 Armor_00002 Weapon_00023 Shield_00001"),

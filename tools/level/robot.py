@@ -22,13 +22,13 @@ from built import built  # noqa: E402
 IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # what he would fight or stop at
 FIGHT = ["DynamicWall", "Trigger", "PlatformMoving"]  # what makes an arena, besides its enemies
 OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture scrolls by itself
-PATIENCE = 600  # frames for one step
+PATIENCE = 600  # frames for each try of a step
 THORNS = 30  # how many pixels before thorns he leaps
 DRIFT = 0.4  # how far he gets to the side in a fall, for each pixel of it
 
 
 class Manner(NamedTuple):
-    margin: int  # how far before an edge or a wall he jumps
+    margin: int  # how many pixels before an edge or a wall he jumps
     press: int  # frames for which he holds the jump
     wall: str = ""  # "left" or "right": the wall that he climbs, or the end at which he goes down
 

@@ -6,7 +6,8 @@ import walls
 GROUND, PLATFORM, WALL, ROOF, INNER = range(5)
 BLOCKS = (GROUND, WALL, ROOF, INNER)
 
-# Slopes and planks: character of the sketch -> (collider tile, picture tile). Slopes go up "/123" and down "\456".
+# Slopes, planks and low ground: character of the sketch -> (collider tile, picture tile). Slopes go up "/123" and down
+# "\456". Low ground, "789", is level and fills 1/3, 1/2 and 2/3 of its cell.
 SURFACES = {
     "=": (PLATFORM, 18),
     "/": (12, 6),

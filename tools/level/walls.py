@@ -15,7 +15,7 @@ BELOW_PLANK = 98
 BAY = 7  # columns from one pillar to the next, at least
 WIDE = 6  # columns of a bay in which a small picture can hang twice
 HIGHEST_PILLAR = 18  # rows
-# In the bays, in turn: what, how many rows its lower edge is above the floor
+# In the bays, in turn: what, and how many rows at least stay free below it
 ON_THE_FLOOR = ((HUGE, 0), (BIG, 1), (HUGE, 0), (WINDOW, 1), (TALL, 1), (((LIGHT,),), 1))
 HIGHER = ((((LIGHT,),), 1), (BIG, 1), (WINDOW, 1), (TALL, 1), (((SMALL_WINDOW,),), 1))
 ON_PLANKS = ((BIG, 0), (TALL, 0))
@@ -82,7 +82,8 @@ def _ends(room):
 
 
 def _hang(bay, turns, floor, ceiling, busy, world):
-    """Fills a bay from the floor up with the next pieces of furniture that have room there, beside planks if it must be."""
+    """Fills a bay from the floor up with the next pieces of furniture that have room there. Where planks would hide
+    a piece, it hangs beside them."""
     tiles, lower = {}, floor
     while lower > ceiling + 2:
         furniture, turn = (ON_THE_FLOOR, turns[0]) if lower == floor else (HIGHER, turns[1])
@@ -99,7 +100,7 @@ def _hang(bay, turns, floor, ceiling, busy, world):
 
 
 def _beside(place, tile):
-    """Hangs lights on both sides of a piece of furniture."""
+    """Hangs a light or a small window on both sides of a piece of furniture."""
     columns, top = [column for column, _ in place], min(row for _, row in place)
     return {(min(columns) - 2, top): tile, (max(columns) + 2, top): tile}
 

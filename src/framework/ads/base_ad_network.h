@@ -41,7 +41,8 @@ public:
     virtual void setup() { }
     virtual void closeAll() { }
 
-    /// Adds the name and version of the network to the parameters of an event, and for failures data about the device.
+    /// Adds the name and version of the network to the parameters of an event. If the event is a failure, it also adds data
+    /// about the device.
     void getTrackInfo(const std::string& eventName, Parameters& parameters) const;
 
     /// Whether an advertisement of any network covers the game.

@@ -55,7 +55,7 @@ public:
     void showAlert(const std::string& title, const std::string& message);
 
     /// These functions take a slot from 0 to `MAX_SLOT_KEY`. The answer to `loadState` arrives with `loadedInfo` or
-    /// `conflict`.
+    /// `conflict`; if loading fails, the reason arrives as a `status`.
     void loadState(int stateKey);
     void resolveState(int stateKey, const std::string& version, const save::AmfObject& data);
     void updateState(int stateKey, const save::AmfObject& data);

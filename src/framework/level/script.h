@@ -48,7 +48,7 @@ public:
     /// Objects that wait to be used again.
     cycle::Pool& pool() { return pool_; }
 
-    /// Makes something that lives until the level ends.
+    /// Makes something that lives as long as this script.
     template <class Object, class... Arguments>
     Object& create(Arguments&&... arguments)
     {
@@ -57,7 +57,7 @@ public:
         return *object;
     }
 
-    /// Keeps the object that `make` returns, until the level ends.
+    /// Keeps the object that `make` returns, for as long as this script lives.
     template <std::invocable Maker>
     auto& create(Maker make)
     {

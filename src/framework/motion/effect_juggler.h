@@ -40,7 +40,7 @@ public:
     /// The seconds that a step lasts. A change counts from the next loop on.
     double duration() const { return duration_; }
     void setDuration(double value) { duration_ = value; }
-    /// How many loops are still to start; a negative number has no end.
+    /// How many loops are still to start. If it is negative, the loops never end.
     int loop() const { return loop_; }
     void setLoop(int value) { loop_ = value; }
     /// Whether all loops have started.

@@ -35,7 +35,8 @@ double TweenInfoSet::play(double duration, const std::optional<TweenInfo>& from,
         return 0;
     Batch batch = batch_;
     batch.duration = duration;
-    running_.stop(); // must come first: it makes the nodes touchable again
+    // An interrupted movement keeps its nodes untouchable as long as `running_` or `outputs_` holds it.
+    running_.stop();
     outputs_.clear();
     outputs_ = makeBatch(targets_, batch, from, to);
     running_ = motion::play(outputs_, batch.juggler);

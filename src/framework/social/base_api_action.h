@@ -54,7 +54,7 @@ public:
     bool hasResponseData() const { return !responseData_.is_null(); }
     /// The HTTP status of a failed reply; 0 if there was no reply.
     int status() const { return status_; }
-    /// Whether the network has answered and refused the request.
+    /// Whether the network has refused the request and would refuse it again.
     bool isRefused() const;
 
     virtual void actionSuccessedHandler();

@@ -20,7 +20,8 @@ public:
 
     const std::string& appID() const { return consumer().key; }
 
-    /// Ends the player's session on the network and forgets the token.
+    /// Forgets the token. Also ends the player's session on the network if `FACEBOOK_MOBILE_URL` is set and `isBundleURL` is
+    /// false.
     void logout(const std::string& redirectURL = {});
 
 protected:

@@ -109,7 +109,7 @@ private:
     void fail();
     void takeRows(const BoardReply& board, int newRow);
     void show(int row);
-    /// Shows the player a result, even if the asker's box has been closed meanwhile. Does nothing while the player is playing
+    /// Shows the player a result, even if `asker_` has left the stage meanwhile. Does nothing while the player is playing
     /// another level.
     void tell(ui::Announcements::Show show) const;
     void showPatientAlert();

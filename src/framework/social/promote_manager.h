@@ -25,7 +25,7 @@ public:
     };
     explicit PromoteManager(Setting setting);
 
-    /// The manager. Throws before it is made.
+    /// The manager. Throws if there is none.
     static PromoteManager& CurrentManager() { return base::Current<PromoteManager>::get("Not Declare Promote."); }
     /// The manager, or none.
     static PromoteManager* find() { return base::Current<PromoteManager>::find(); }

@@ -60,7 +60,7 @@ public:
     int fontSize() const { return fontSize_; }
     int titleFontSize() const { return titleFontSize_; }
     int descriptiveFontSize() const { return descriptiveFontSize_; }
-    /// The colour of the styles that are registered from now on.
+    /// The colours for styles that are registered from now on without colours of their own.
     std::uint32_t defaultTextColor;
     std::uint32_t defaultDisabledTextColor;
     /// The size of typed text.

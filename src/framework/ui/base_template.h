@@ -28,7 +28,7 @@ public:
     void setForegroundSkin(std::shared_ptr<display::Node> value) override;
 
     /// Adds a child that fills the areas, whose position and size are cut to whole units. Without area names, the child
-    /// keeps its own.
+    /// keeps its position and size.
     template <class Child>
     Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
     {

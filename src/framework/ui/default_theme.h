@@ -150,7 +150,7 @@ public:
     void addDisplayObjectSkinColor(const std::string& styleName, std::uint32_t color);
     void addDisplayObjectScale(const std::string& styleName, double scale);
     void addDisplayObjectSkinAlpha(const std::string& styleName, double alpha);
-    /// Does the same for the controls themselves.
+    /// Sets a property of the controls themselves, not of their skins.
     void addDisplayObjectStyle(const std::string& styleName, display::Property property, display::PropertyValue value);
     /// These set the position of sticky icons with this style name: as a share of the control's size, or as a distance
     /// from its edges.

@@ -19,7 +19,8 @@ public:
     /// Converts a change from a pad with its own control names to the standard names.
     std::function<machine::GamePadChange(const machine::GamePadChange&)> toStandard;
 
-    /// Emitted when Escape or the start button was pressed in a level while no box is open.
+    /// Emitted when Escape, the start button of a pad or the back button of a phone was pressed in a level while no box is
+    /// open.
     base::Signal<> escaped;
     /// Emitted likewise for Tab or a pad's back button, with which the player looks around.
     base::Signal<> lookedAround;

@@ -32,7 +32,8 @@ ToStringFunc buildToStringInHMSMFunc(const NumericProperty& property, ClockStyle
 ToStringFunc buildToStringInMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInMSFunc(const NumericProperty& property, ClockStyle style = {});
-/// Shows the seconds of the current minute, and their hundredths cut to `digitOfMilliseconds` digits.
+/// Shows the seconds of the current minute, and their hundredths cut to `digitOfMilliseconds` digits. If `autoFill` is
+/// empty, nothing is cut.
 ToStringFunc buildToStringInSecFunc(const NumericProperty& property, ClockStyle style = {}, int digitOfMilliseconds = 4);
 
 enum class FillAt {

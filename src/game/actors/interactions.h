@@ -28,7 +28,7 @@ public:
     std::uint32_t effects() const { return effects_; }
     void setEffects(std::uint32_t effects) { effects_ = effects; }
 
-    /// Whether it also hurts ghosts, Death and units that have disappeared, as only special weapons do.
+    /// Whether it also hurts ghosts and Death, as only special weapons do.
     bool isNoDisappear() const { return effects_ & profile::ABILITY_NO_DISAPPEAR; }
     /// Whether it breaks a raised shield instead of being blocked.
     bool isBreakShield() const { return effects_ & profile::ABILITY_BREAK_SHIELD; }

@@ -47,7 +47,7 @@ struct ProgramSettings {
     int antiAliasing = 0; ///< samples for each pixel
 };
 
-/// The file that TUSKFALL_DEPLOYMENT names, or else the one that came with the program.
+/// The file that the environment variable TUSKFALL_DEPLOYMENT names, or else the one that came with the program.
 std::filesystem::path deploymentFile();
 
 /// The window as the player has left it.

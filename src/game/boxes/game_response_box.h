@@ -118,8 +118,8 @@ protected:
     /// beyond.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
-    /// Lets a part sink into its place while it fades in. Only its picture moves: the part can be tapped at its final place
-    /// at once.
+    /// Draws a part above its place, the higher the fainter it is. Called in each step of a fade-in, this lets the part
+    /// sink into its place. Only its picture moves: the part can be tapped at its final place at once.
     static void drawAbove(display::Node& part);
 
     /// Adds the title on a ribbon over the upper edge.

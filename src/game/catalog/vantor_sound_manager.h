@@ -25,7 +25,8 @@ public:
     void playTheme();
     void playMenuBGM();
     void playGameplayBGM();
-    /// Does nothing while the boss music plays already.
+    /// Starts the boss music. A repeated call does nothing, even after `stopBGM`, until `playTheme`, `playMenuBGM` or
+    /// `playGameplayBGM` has been called.
     void playBossBGM();
 
 private:

@@ -35,7 +35,7 @@ public:
 
     /// A transparent texture that all settings share.
     static const std::shared_ptr<const display::Texture>& EMPTY();
-    /// A part of that texture as large as the canvas, for a layer that shows nothing.
+    /// A transparent texture as large as the canvas, for a layer that shows nothing.
     const std::shared_ptr<const display::Texture>& emptyTexture() const { return emptyTexture_; }
 
     using Mirror = FrameMirror;

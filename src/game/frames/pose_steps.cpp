@@ -14,7 +14,7 @@ namespace {
     using profile::ANGLE_NEG_45;
     using Faces = GroundUnitFrame::Faces;
 
-    // Finds a picture by the last part of its name.
+    /// The picture whose name is `layer` followed by `state`; none if `state` is null.
     consteval catalog::Sprite sprite(const char* layer, const char* state)
     {
         return state ? catalog::Sprite::find(layer, state) : catalog::Sprite();

@@ -4,7 +4,8 @@
 
 namespace frames {
 
-// Each function returns the layout of a sheet. It names the sheet, then the anchor on which the pictures are centred.
+// Each function returns the layout of a sheet. The arguments of `get` are the sheet and the anchor on which its pictures are
+// centred.
 
 inline const FrameParser& shotSetting() { return FrameParser::get("shot", "weapon-center"); }
 inline const FrameParser& weaponSetting() { return FrameParser::get("weapon", "weapon-center"); }

@@ -5,7 +5,7 @@
 
 namespace profile {
 
-/// The list entry of a level or a challenge. The game receives the chosen entry when it starts.
+/// The list entry of a level or a challenge. While the level is played, its entry records how far the player gets.
 class LevelListItemData : public ui::SimpleListItemData {
 public:
     using BarFactory = std::function<std::shared_ptr<display::Node>()>;

@@ -8,7 +8,7 @@
 
 namespace profile {
 
-/// A shield. It has an effect only together with a one-handed weapon.
+/// A shield. It counts for nothing while its wearer has a two-handed weapon.
 class Shield : public BaseArmor, public Catalogue<Shield> {
 public:
     static constexpr Kind KIND = Kind::shield;

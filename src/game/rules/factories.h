@@ -41,7 +41,8 @@ enum class Particles {
 class IFactories {
 public:
     virtual void createHP(base::Point place) = 0;
-    /// The chance that a beaten enemy leaves a heart, and that of a second heart, if the knight has this many hit points.
+    /// The chance that a beaten enemy leaves a heart, and the separate chance that it leaves another one, if the knight has
+    /// this many hit points.
     virtual double getDropA(double hp) const = 0;
     virtual double getDropB(double hp) const = 0;
     virtual void createGroundCoinWith(CoinSize size, base::Point place, SpawnSound sound = SpawnSound::silent) = 0;

@@ -7,7 +7,7 @@
 
 namespace rules {
 
-/// The chances that a beaten enemy leaves a heart, and a second one. They depend on the knight's hit points. A hosted table can
+/// The two separate chances that a beaten enemy leaves a heart. They depend on the knight's hit points. A hosted table can
 /// replace single entries until the program ends.
 class HpDropLoader {
 public:

@@ -24,7 +24,7 @@ public:
 
     ArenaImport(BaseScript& level, const tiled::ObjectGroup& group, AddPlatform addPlatform);
 
-    /// Builds the fight. Some groups are built only by chance.
+    /// Builds the fight. Some groups are left out by chance, and those without a boss in a run against the clock.
     void run();
 
 private:

@@ -11,7 +11,7 @@ namespace {
     // picture calmer, but lets the knight get nearer to the edge.
     constexpr double LAG_ACROSS = 0.965;
     constexpr double LAG_ACROSS_RISING = 0.945;
-    constexpr double LAG_START = 0.955; ///< for up and down, until play begins
+    constexpr double LAG_START = 0.955; ///< for up and down, until `setScreenCenterWithRatio` changes it
     constexpr double LAG_DOWN = 0.95;
     constexpr double LAG_DOWN_SLOPE = 0.7; ///< otherwise the knight walks out of the picture
     constexpr double LAG_UP = 0.94;

@@ -108,8 +108,8 @@ namespace {
 
 } // namespace
 
-/// The pictures of a sign are loaded at once and stay as long as the sign. When it opens, pictures are read only if the player
-/// has changed from keys to another device or back.
+/// A sign loads its pictures when it is made, and keeps them. When it opens, it loads others only if the player has changed to
+/// another device.
 std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
 {
     using Strip = actors::DialogInteraction::Strip;

@@ -12,7 +12,7 @@ public:
     struct Keys {
         std::uint32_t left = keys::KeyRecorder::NO_KEY;
         std::uint32_t right = keys::KeyRecorder::NO_KEY;
-        std::uint32_t up = keys::KeyRecorder::NO_KEY; // no control of the pad does this
+        std::uint32_t up = keys::KeyRecorder::NO_KEY; // no control of the pad presses this key
         std::uint32_t down = keys::KeyRecorder::NO_KEY;
         std::uint32_t jump = keys::KeyRecorder::NO_KEY;
         std::uint32_t attack = keys::KeyRecorder::NO_KEY;

@@ -22,7 +22,7 @@ public:
     /// Makes a movie from the text of its file.
     static base::Result<std::shared_ptr<FrameMovie>> parse(const std::string& text, const TextureAtlas& atlas);
 
-    /// The size of its stage; pictures may reach beyond it.
+    /// The size that the file gives the movie; its pictures may reach beyond it.
     double nominalWidth() const { return nominalWidth_; }
     double nominalHeight() const { return nominalHeight_; }
 

@@ -78,8 +78,8 @@ private:
 /// The juggler that is advanced once per displayed frame, even while a level is paused.
 Juggler& mainJuggler();
 
-/// The default juggler of timelines and tweens. While there is a level, this is the juggler of the level, which advances with the
-/// steps of the game. Otherwise it advances with the displayed frames.
+/// The default juggler of timelines and tweens. While there is a level, this is a juggler that advances with the steps of
+/// that level. Otherwise it is one that advances with the displayed frames.
 Juggler& root();
 
 /// Sets the default juggler. A level sets its own one; null restores the one that advances with the displayed frames.

@@ -18,8 +18,8 @@ public:
     /// above.
     List& list() { return *list_; }
 
-    /// Whether the field uses this key itself. While the list is open, up and down select an offer, Enter and Tab accept it, and
-    /// Escape closes the list.
+    /// Whether this key acts on the list of offers. While the list is open, up and down select an offer, Enter and Tab
+    /// accept it, and Escape closes the list.
     bool takesKey(std::uint32_t code) const override;
 
 protected:

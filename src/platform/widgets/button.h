@@ -44,7 +44,8 @@ public:
     void setTextFormats(const TextFormats& value) override;
     void setWordWrap(bool value) { change(wordWrap_, value); }
 
-    /// The icons for the states. A state without its own icon shows the default icon.
+    /// The default icon, and those that replace it in the selected and the disabled state. Icons set by `setStateIcons`
+    /// replace them all.
     const std::shared_ptr<display::Node>& defaultIcon() const { return defaultIcon_; }
     void setDefaultIcon(std::shared_ptr<display::Node> value) { change(defaultIcon_, value); }
     void setSelectedIcon(std::shared_ptr<display::Node> value) { change(selectedIcon_, value); }

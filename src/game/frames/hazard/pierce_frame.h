@@ -11,7 +11,7 @@ namespace frames {
 class PierceFrame : public SingleLayerFrame {
 public:
     /// `type` is a set of `base::Border` bits. The thorns are on the first side that is set, in the order top, bottom, left,
-    /// right. If none is set, the frame is empty.
+    /// right. If none is set, the frame shows nothing.
     PierceFrame(std::uint32_t teamCode, std::uint32_t type);
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
