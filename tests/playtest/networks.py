@@ -1,5 +1,5 @@
-"""Two social networks that sign players in as strictly as the library oauthlib does by itself: its own rules for lengths, letters,
-nonces, timestamps, callbacks, codes and signatures. This file only keeps the tokens and codes that they have given."""
+"""Imitates two social networks where players sign in. The library oauthlib checks the requests by strict rules, such as
+those for timestamps and signatures. This file tells it which keys, addresses, codes and tokens are valid."""
 import os
 from types import SimpleNamespace
 

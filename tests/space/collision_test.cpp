@@ -430,7 +430,7 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     EXPECT_EQ(takeTold(), Told {}) << "it leaves also the cell that it covered before it moved";
     ground.addGridWithXY(post.body);
     ground.removeGridWithXY(post.body);
-    plane.reset(); // the plane must be destroyed before the objects that it refers to
+    plane.reset(); // the objects may outlive the plane
 }
 
 TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)

@@ -46,7 +46,7 @@ GHOSTS = [name for name, race in _RACES.items() if race == "Race::ghost"]
 _LEVELS = rows("scripts/level_rules.h", "LEVEL_RULES")
 BOSS_LEVELS = [key for key, boss, *_ in _LEVELS if boss != "Boss::none"]
 _CHALLENGES = rows("scripts/level_rules.h", "CHALLENGE_RULES")
-STONE_ORCS = [row[0] for row in _CHALLENGES if "Orcs::stone" in row]  # nobody can hurt them
+STONE_ORCS = [row[0] for row in _CHALLENGES if "Orcs::stone" in row]  # levels whose orcs nobody can hurt
 REAPERS = [row[0] for row in _CHALLENGES if "Outfit::reaper" in row]
 
 

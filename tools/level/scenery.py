@@ -20,7 +20,7 @@ BELOW_ROAD = 6  # rows; what stands deeper in the earth is seen from caves only
 BEAMS = range(4, 8)  # rows that light from a window may reach down
 # Pixels from the left edge of a beam's picture to the window, and columns that the beam goes to the left in each row
 BEAM_LEFT, BEAM_SLOPE = 224, 0.6
-OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands between it
+OWN, COMMON = "abcde", "fg"  # roles of small toys: those that a coat may bring along, and others that stand among them
 
 
 def dress(level):

@@ -22,8 +22,8 @@ public:
         again
     };
     /// Sets the seconds before the first function (`startDelay`) and after each function (`delay`). If both are 0,
-    /// `perform` calls all functions at once. Otherwise it appends them to `timeline`, if that is given. The timeline must
-    /// outlive the trigger, whose destructor clears it.
+    /// `perform` calls all functions at once. Otherwise it appends them to `timeline`, which must outlive the trigger,
+    /// since the trigger's destructor clears it. If no timeline is given, the trigger uses one of its own.
     void setTimeline(double startDelay, double delay, Loop loop = Loop::once, tween::Timeline* timeline = nullptr);
 
     void addFunction(std::function<void()> function) { functions_.push_back(std::move(function)); }

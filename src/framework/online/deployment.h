@@ -79,7 +79,8 @@ struct Deployment {
     std::string EDITION;
     static bool isWeb() { return current().EDITION == "web"; }
 
-    // The numbers from 0 to 255 that are added to each byte of the stored player entry and of submitted scores.
+    // Each holds a number from 0 to 255. The first is added to each byte of the stored player entry, the second to each
+    // byte of submitted scores.
     std::string RECORD_ROTATION;
     std::string SUBMISSION_ROTATION;
 

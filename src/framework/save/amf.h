@@ -42,7 +42,7 @@ struct AmfMember {
     AmfValue value;
 };
 
-/// Thrown when an object reads data that does not fit it.
+/// The error that a save is damaged or does not fit the object that reads it.
 struct DamagedSave : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

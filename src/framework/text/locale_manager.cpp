@@ -21,7 +21,7 @@ namespace {
         return text;
     }
 
-    /// The number in a text; 0 if it holds none.
+    /// The number that a text spells; 0 if the text holds anything else.
     double numberIn(const std::string& key)
     {
         const double value = base::numberOf(key);

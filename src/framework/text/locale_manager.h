@@ -75,7 +75,8 @@ public:
     static std::string fromPlainText(const std::string& text);
 
     /// Whether missing texts are recorded for translators. Each text that the table lacks is then written once to the log
-    /// and to `missingFile`, which begins empty in each run.
+    /// and to `missingFile`, which begins empty in each run. Numbers, texts that begin with a non-ASCII character, and texts
+    /// longer than every English text in the table are left out.
     bool isRecordStrings() const { return isRecordStrings_; }
     void setRecordStrings(bool value);
     /// Records a text that the table lacks, unless it is only a number.

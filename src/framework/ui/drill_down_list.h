@@ -33,7 +33,7 @@ public:
     void setLoop(bool value) { change(isLoop_, value); }
 
     void setEnabled(bool value) override;
-    /// Whether all entries are enabled. The rows show a change when they are next refreshed.
+    /// Whether all entries are enabled. A row shows a change only when it next loads its entry.
     bool isListItemEnable() const { return isListItemEnable_; }
     void setListItemEnable(bool value);
 

@@ -21,8 +21,8 @@ using frames::Pose;
 
 namespace {
 
-    /// A unit that drops out of its cloud shows a landing only if it drops more pixels than this. A unit placed on the ground
-    /// drops 6.5.
+    /// A unit that drops out of its cloud shows a landing only if it drops more pixels than this. Even a unit placed on the
+    /// ground does: it drops 6.5.
     constexpr double LEAST_DROP = 5;
 
 } // namespace

@@ -4,7 +4,7 @@
 
 namespace actors {
 
-/// The reaper. He follows the knight through the whole level, and comes back after each defeat. A level has one.
+/// The reaper. He follows the knight through the whole level, and comes back after each defeat.
 class Death : public BaseFlowingUnit {
 public:
     Death(rules::ILevel& level, base::Point place);

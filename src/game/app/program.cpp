@@ -43,7 +43,7 @@ namespace {
         return "Your progress can't be saved: the folder " + folder.string() + " is full or can't be written.";
     }
 
-    /// A free name in the player's folder of pictures, or in his home folder if there is none.
+    /// An unused file name in the player's folder "Pictures" or, if he has no such folder, in his home folder.
     std::filesystem::path nextScreenshot()
     {
         const char* home = std::getenv("HOME");

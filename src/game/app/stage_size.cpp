@@ -11,7 +11,7 @@ namespace {
 
     constexpr double DESKTOP_SMALLEST_HEIGHT = 360;
     constexpr double DESKTOP_SMALLEST_WIDTH = 540; // for the boxes and the head-up display
-    constexpr double DESKTOP_NARROWEST = 1.25; // width / height; low levels would not fill a stage that is higher
+    constexpr double DESKTOP_NARROWEST = 1.25; // width / height; levels of little height would not fill a taller stage
 
     /// The density, rounded to halves.
     double densityOf(double dotsPerInch)

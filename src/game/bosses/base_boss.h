@@ -49,7 +49,7 @@ protected:
     tween::Timeline& timeline() { return stateMachine_->timeline(); }
     const std::vector<base::Rectangle>& spawnAreas() const { return spawnAreas_; }
 
-    /// Call this when it has shown off: from now on it can be hit.
+    /// Each boss calls this in its intro. From then on it fights and can be hit.
     void onPreActionStart() { inPreActionOnce_ = true; }
     bool hasPreActionStarted() const { return inPreActionOnce_; }
     /// Runs ahead. Its state lasts as long as the run.

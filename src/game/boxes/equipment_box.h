@@ -6,8 +6,8 @@
 namespace boxes {
 
 /// The wardrobe of the castle: the coins, and the four pieces that the knight wears. A tap on a piece opens a second box,
-/// in which the player can browse all pieces of that kind. When the wardrobe closes, its opener dresses the knight or takes
-/// everything back.
+/// in which the player can browse all pieces of that kind. When the wardrobe closes, `MenuTreasureUnit` dresses the knight
+/// or, after "Cancel", restores what he wore before.
 class EquipmentBox : public ui::BaseResponseBox {
 public:
     EquipmentBox();

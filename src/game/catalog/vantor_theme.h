@@ -23,7 +23,7 @@ public:
     static constexpr const char* BANNER_SKIN = "BANNER_SKIN";
     static constexpr const char* FAKE_BUTTON_SKIN = "FAKE_BUTTON";
     static constexpr const char* QUEST_SKIN = "QUEST SKIN";
-    static constexpr const char* WEB_SLIDER = "SLIDER_HEIGHT"; // for the game on a web page, where sliders are higher
+    static constexpr const char* WEB_SLIDER = "SLIDER_HEIGHT"; // for the game on a web page, where sliders are taller
     static constexpr const char* AT_ONCE = "AT_ONCE"; // for a template that appears without an animation
 
     /// Tints of skins.

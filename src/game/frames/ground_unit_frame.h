@@ -17,7 +17,7 @@ struct PoseStep;
 class DefenceFrame;
 class StunFrame;
 
-/// The layered picture of all units that walk: the knight, orcs, ghosts, characters. It shows their equipment and their
+/// The layered picture of all ground units: the knight, orcs, ghosts, characters. It shows their equipment and their
 /// poses, and has their colliders. It always looks to the right; its owner mirrors it.
 class GroundUnitFrame : public MultiLayerFrame {
 public:

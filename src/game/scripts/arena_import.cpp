@@ -85,7 +85,7 @@ void ArenaImport::importObject(const tiled::ObjectData& object)
         importGuest(object);
     } else if (actors::BaseObject* enemy = level_.createEnemy(object)) {
         const bool isFloating = enemy->is(actors::FLYING_UNIT | actors::FLOWING_UNIT);
-        waves.addWave(isFloating ? 0 : std::atoi(object.name.c_str()), *enemy); // wave 0 appears at once
+        waves.addWave(isFloating ? 0 : std::atoi(object.name.c_str()), *enemy); // wave 0 appears when the fight begins
         if (auto* orc = dynamic_cast<actors::Orc*>(enemy); orc && arena_)
             orc->keepWithin(*arena_);
     } else {

@@ -197,7 +197,7 @@ private:
     /// How large the planes of the level are shown.
     double scale_ = online::Deployment::isWeb() || machine::DeviceUtils::isTablet() ? LARGE_SCREEN_SCALE : 0.7;
 
-    tween::Running patience_; // runs as long as loading may wait for an advertisement
+    tween::Running patience_; // runs as long as an advertisement may delay the start of the level
     tween::Running starting_; // runs while the cover rises
     tiled::TiledMap map_;
     ai::TerrainPath path_;

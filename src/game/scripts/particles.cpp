@@ -12,7 +12,7 @@ using level::PoolImage;
 
 namespace {
 
-    /// Moves a particle up, and outward on the side on which it was born.
+    /// Returns the x or y to which a particle moves: up, and outward on the side on which it was born.
     double burst(const PoolImage& image, Property property)
     {
         const double way = level::ParticleEmitter::RNG_EFFECT().random(100);

@@ -14,7 +14,8 @@ namespace display {
 /// of everything that is drawn on it.
 class Changes {
 public:
-    /// Begins a frame. If its size or version is a new one, everything counts as different.
+    /// Begins a frame. Everything counts as different if the size or `version` has changed. `version` must change whenever
+    /// the painter changes pixels on one of its sheets.
     void begin(int width, int height, std::uint64_t version);
     /// Adds shapes that lie within the box. `brush` is a number that stands for their sheet and smoothing.
     void add(std::uint64_t brush, std::span<const Vertex> vertices, const base::Rectangle& box);

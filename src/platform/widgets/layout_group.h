@@ -12,7 +12,7 @@ public:
 
     Layout* layout() const { return layout_.get(); }
     void setLayout(std::shared_ptr<Layout> value);
-    /// The background: it is drawn below everything else, over the whole group.
+    /// The background. It is as large as the group and is drawn behind everything else.
     display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
     void setBackgroundSkin(std::shared_ptr<display::Node> value);
     /// Whether the parts of the children that lie outside the group are hidden.

@@ -7,7 +7,7 @@
 
 namespace frames {
 
-/// A cloud that swells and breaks up. Its collider is only used by poisonous clouds, which hurt all but enemies.
+/// A cloud that swells and breaks up. Its collider is only used by poisonous clouds, which hurt only the knight.
 class CloudFrame : public SingleLayerFrame {
 public:
     explicit CloudFrame(std::uint32_t color, const Placement& start = {});

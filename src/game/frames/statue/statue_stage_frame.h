@@ -16,7 +16,7 @@ public:
 
     const std::shared_ptr<space::TerrainCollider>& groundCollider() const { return groundCollider_; }
     const std::shared_ptr<space::RectCollider>& collider(StatuePart part) const { return colliders_[static_cast<int>(part)]; }
-    /// Switches the colliders off: nobody can hit the statue any more.
+    /// Switches off the colliders of the parts, so that nobody can hit the statue any more.
     void stopColliders();
 
     /// Shows how a part breaks. Light flashes up, then only the rest of the statue is left. Returns the seconds until the
