@@ -218,7 +218,7 @@ TEST(Script, MovesTweensBeforeAnythingElse)
     std::string trace;
     level::Script level(640, 360);
     Mark<cycle::Cycle> early(trace, 'a');
-    level.addPreCycle(early); // before there is a clock for tweens
+    level.addPreCycle(early); // before `load` adds the cycle that moves tweens
     level.load();
     for (int i = 0; i < 3; ++i)
         machine::engine().advance(0.02);

@@ -10,7 +10,7 @@ ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
 IN_THE_SHADE = "0xE0D6EE"
 LONGEST_THREAD = 15  # rows; toys farther down float without threads
 FASTER = 6 / 5  # speed of the ground against that of what is painted behind it
-CLEARING = 6  # columns that a place must have at least for the horizon to be seen from it
+CLEARING = 6  # columns; a narrower pit doesn't lower the horizon
 
 # From far to near. Each row: the roles of the toys; pixels from the drop's lower edge up to their feet, and how many more
 # these may be; the column of the first toy; columns from one toy to the next, and how many more these may be

@@ -98,7 +98,7 @@ class Fairness(Ground):
                 self._tell(f"flies in the ground: {enemy}")
 
     def _places_of_rest(self):
-        """No enemy comes to a player who reads or buys."""
+        """No flyer disturbs a player who reads or buys, and no orc walks to a shop."""
         things = self.level.things()
         for thing in things:
             is_sign = thing.type == "Conversations" and "dialogType" in thing.properties

@@ -1,6 +1,6 @@
 """Nobody dies but by his own mistake: he sees what kills, has room where he lands, and waits for nothing for long.
 
-A level that breaks a rule on purpose says so in its sketch, above its groups: `allow RULE COLUMN,ROW why`.
+A level that breaks a rule on purpose says so in its text, above its groups: `allow RULE COLUMN,ROW why`.
 """
 
 import itertools
@@ -80,7 +80,7 @@ class Mercy(Ground):
                     break
 
     def _edges(self):
-        deadly = {}  # column of an edge and its row
+        deadly = {}  # (column, row) of an edge: its side
         for column, side, top, below in self._ends():
             fall = [(column + side, row) for row in range(top, below or self.level.height)]
             if below is None or fall[-1] in self.spikes or self.lava.intersection(fall):
@@ -106,8 +106,9 @@ class Mercy(Ground):
                 self._tell("roof", column, row, low[column, row])
 
     def _ceilings(self):
-        """The knight must not get up through a ceiling. Thin ones have an unseen roof below them, but not where planks or a way in
-        take its place. Above an orc a ceiling must be thicker, since the knight leaps off its head."""
+        """The knight must not get up through a ceiling. Below a thin one an unseen roof stops him, but that is missing
+        where a walkway enters or the room below is only one row high. Above an orc a ceiling must be thicker, since the
+        knight leaps off its head."""
         for column, row in self.level.layers["Terrain"]:
             is_floor = self.level.collider(column, row) == GROUND
             if is_floor and row + 2 < self.level.height and self._is_free(column, row + 1) and self.level.collider(column, row + 1) is None:

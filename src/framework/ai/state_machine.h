@@ -14,7 +14,7 @@ class BehaviorTree;
 class StateMachine;
 
 /// The timeline on which the states of a unit play. It can be paused, and it can play backwards to its start. Playing
-/// backwards moves the tweens but makes no calls.
+/// backwards moves the tweens, but runs no function that was added with `call`, and no `onComplete`.
 class StateTimeline : public tween::Timeline {
 public:
     bool isPaused() const { return isPaused_; }

@@ -40,7 +40,7 @@ public:
     virtual void syncAllSlots() = 0;
     virtual void deleteServerSlot(int slot) = 0;
 
-    // True means that the service has accepted the call.
+    // A returned `true` means that the service has accepted the call.
 
     virtual void resetAchievement() = 0;
     /// Without numbers the achievement is reached at once.

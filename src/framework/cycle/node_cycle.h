@@ -43,7 +43,7 @@ public:
     /// Whether the node switches its children on and off together with itself; that is the default.
     void setBatchActivate(bool value) { hasBatchActivate_ = value; }
 
-    /// Writes to the log which cycles below this node were never disposed. It is called at the end of a level.
+    /// Writes to the log which cycles below this node were never disposed. Call it at the end of a level.
     void validateDispose() const;
 
 protected:

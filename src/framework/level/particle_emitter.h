@@ -42,7 +42,7 @@ public:
     bool isBornOutside = false;
 
     /// Chooses in advance `amount` random looks for the start of a particle's flight, and as many for its end. Each
-    /// `PoolImage` then takes one of each. With 0 each image gets new random looks.
+    /// `PoolImage` without `useTween` then takes one of each. With 0 each image gets new random looks.
     void cacheVariateSource(std::uint32_t amount = 100);
 
     void reset(Reset type = {}) override;

@@ -52,7 +52,7 @@ struct Batch {
     enum class Type {
         normal, // all together
         sequence, // one after another
-        start // not supported yet: nothing moves
+        start // not supported yet: the nodes only get their start values
     };
     enum class Touch {
         onArrival, // the node takes no touches on its way

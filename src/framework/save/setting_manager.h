@@ -49,7 +49,7 @@ public:
     using SliderFactory = SliderSettingListItemData::SliderFactory;
     std::shared_ptr<SliderSettingListItemData> createFrameRateSlider(
         Icon icon, SliderFactory factory = {}, SliderSettingListItemData::Range range = { 20, 60 });
-    /// These return the same row for as long as it exists.
+    /// Each of these makes a new row only if the one that it made before no longer exists.
     std::shared_ptr<SliderSettingListItemData> createBGMVolumeSlider(Icon icon, SliderFactory factory = {});
     std::shared_ptr<SliderSettingListItemData> createSfxVolumeSlider(Icon icon, SliderFactory factory = {});
 

@@ -24,8 +24,8 @@ public:
     static std::optional<CollisionRect> getIntersection(const base::Rectangle& first, const base::Rectangle& second);
 
 protected:
-    /// Whether two colliders can meet. False if neither of their cells in the quad tree contains the other: then their
-    /// rectangles need not be compared.
+    /// Whether two colliders can meet, judged only by their cells in the quad tree: one cell must contain the other. A
+    /// collider on level 0, or without a cell, can meet every other one.
     static bool hasValidCollision(const RectCollider& first, const RectCollider& second);
 };
 

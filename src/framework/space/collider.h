@@ -119,8 +119,8 @@ public:
     QuadTreeNode* node() const { return node_; }
     /// An index for trees that number their items. The quad tree does not use it.
     int nodeIndex = -1;
-    /// Finds the smallest cell that contains two opposite corners of the collider. Returns whether this is a new cell; if so,
-    /// the collider has been removed from its old node.
+    /// Finds the smallest cell that contains two opposite corners of the collider, or a cell of level 0 if none does.
+    /// Returns whether this is a new cell; if so, the collider has been removed from its old node.
     bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
     /// Removes the collider from the tree. Its plane must then find a new cell for it.
     void resetDimension();

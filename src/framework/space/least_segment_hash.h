@@ -7,8 +7,9 @@
 
 namespace space {
 
-/// Divides a rectangle into a grid that is twice as fine as the deepest level of a quad tree. Each cell has a code in which
-/// the bits of its column and its row alternate. Cells within the same larger cell share their first bits.
+/// Divides a rectangle into the cells of the deepest level of a quad tree: 2^(`maxLevel` + 1) columns and as many rows.
+/// Each cell has a code in which the bits of its column and its row alternate. Cells within the same larger cell share
+/// their first bits.
 class LeastSegmentHashT {
 public:
     LeastSegmentHashT(double width, double height, int maxLevel);

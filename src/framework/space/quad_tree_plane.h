@@ -6,7 +6,7 @@
 
 namespace space {
 
-/// The collision plane of everything that moves. It also counts down the life cycles of its colliders.
+/// A collision plane for colliders that may move. It also counts down their life cycles.
 class QuadTreePlane : public BaseCollisionPlane {
 public:
     /// The tree covers an area of `minNodeWidth * factor` by `minNodeHeight * factor`, where the factor is the square of

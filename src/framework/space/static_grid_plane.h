@@ -9,7 +9,7 @@
 
 namespace space {
 
-/// The collision plane of everything that stands still, such as the terrain. It is a grid with a cell for each map
+/// A collision plane for colliders that stand still, such as those of the terrain. It is a grid with a cell for each map
 /// tile. Moving colliders are registered with the plane, which tests them in each step against the colliders in the
 /// cells that they cover.
 class StaticGridPlane : public BaseCollisionPlane {

@@ -52,13 +52,13 @@ struct ObjectGroup {
     bool visible = true;
     Properties properties;
     std::vector<ObjectData> objectList; ///< in the order of the document
-    std::uint32_t color = 0; ///< the colour of the group in the map editor
+    std::uint32_t color = 0; ///< the attribute "color"; 0 unless it is written as a number
 };
 
 // These functions change the children of a group.
 
-/// Moves pictures that were placed in the level so that they line up on a plane that scrolls at another speed than the
-/// level.
+/// Multiplies the positions of the children by the scroll speeds of their plane. The map gives the positions as on a plane
+/// that scrolls with the level.
 void offsetChildrenWithScrollRatio(display::Container& group, double hScrollSpeed, double vScrollSpeed = 1);
 void setChildrenColor(display::Container& group, std::uint32_t color = 0xFFFFFF);
 void setChildrenScale(display::Container& group, double scale = 1);

@@ -36,7 +36,7 @@ public:
             designer_.place(*child, names, resize);
         return addChild(std::move(child));
     }
-    /// Adds a child that keeps its size and is aligned to an edge of the areas.
+    /// Adds a child that keeps its size. `border` aligns it to an edge, a corner or the middle of the areas.
     template <class Child>
     Child& addChildWithAlign(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, std::uint32_t border = base::Border::TOP_LEFT,
         const std::optional<layout::Insets>& resize = {})

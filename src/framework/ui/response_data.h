@@ -11,8 +11,8 @@ namespace ui {
 /// Something to choose: a button of a box, or a row of a list.
 class ResponseData : public widgets::ListItem {
 public:
-    /// The styles of the buttons that boxes make: on the left, on the right, between these two, and within the content. If a
-    /// style is empty, the template decides how the button looks.
+    /// The styles of the buttons of a box: on the left, on the right, between these two, and within the content. If a style is
+    /// empty, the template decides how the button looks.
     static inline widgets::StyleNames LEFT_RESPONSE_STYLE;
     static inline widgets::StyleNames RIGHT_RESPONSE_STYLE;
     static inline widgets::StyleNames MIDDLE_RESPONSE_STYLE;

@@ -12,8 +12,8 @@ namespace ui {
 
 /// The settings of a star rating. Pictures that are left out are taken from the theme.
 struct StarsSetting {
-    double width = std::numeric_limits<double>::quiet_NaN(); // NaN: that of the picture
-    double height = std::numeric_limits<double>::quiet_NaN();
+    double width = std::numeric_limits<double>::quiet_NaN(); // NaN: that of the picture, scaled with a given `height`
+    double height = std::numeric_limits<double>::quiet_NaN(); // likewise, scaled with a given `width`
     std::optional<double> value = {}; // by default half of all stars
     double measurementUnit = 0.5;
     std::vector<double> proportions = {};

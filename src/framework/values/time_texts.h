@@ -4,7 +4,7 @@
 
 namespace values {
 
-/// The number of full hundredths of a second. Labels, best times and leaderboards all round a time down like this.
+/// The number of full hundredths of a second. Texts with hundredths, best times and leaderboards all round down like this.
 std::int64_t wholeHundredths(double seconds);
 
 /// Writes a time as whole seconds and hundredths, as in "09:05" and "125:34".

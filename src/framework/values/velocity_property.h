@@ -31,7 +31,7 @@ public:
 
     /// Starts the movement with the next step. If it still runs, it starts again from the beginning.
     void start(double delay = 0, double scaleDistance = 1, double scaleDuration = 1);
-    /// Makes the same movement as a tween, for a timeline of the owner.
+    /// Returns the movement as a tween, which the owner adds to a timeline.
     tween::Tween getTween(
         double delay = 0, std::function<void()> onComplete = {}, double scaleDistance = 1, double scaleDuration = 1);
     /// Starts only the clock of the movement, for an owner that moves itself by `distancePerFrame`. The movement must be

@@ -70,7 +70,8 @@ public:
         no,
         yes
     };
-    /// Called when a unit throws this object, which it has carried. With `FreeFall::yes` it only drops or disappears.
+    /// Called to throw this object, whether or not a unit has carried it. With `FreeFall::yes` the object only drops or
+    /// disappears.
     virtual void throwOut([[maybe_unused]] FreeFall freeFall = FreeFall::no) { }
     /// Called when its carrier was stopped before he could throw it.
     virtual void letGo() { dispose(); }
@@ -123,7 +124,7 @@ protected:
     // These concern its death, and what it leaves behind.
     bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
     virtual void deathNow();
-    /// Flattens it, drops its coins and lets it disappear.
+    /// Flattens it and lets it disappear. It drops coins or, in a run against the clock, takes seconds off the clock.
     virtual void vanish();
     virtual void spawnCoins();
     /// Called at its first death only, to leave extra coins.

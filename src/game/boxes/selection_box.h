@@ -25,7 +25,7 @@ public:
     };
     SelectionBox(const Setting& setting, const std::string& title, const ui::DefaultTemplate* prototype, layout::GUIDesigner designer);
 
-    /// Makes a golden arrow that turns the pages of a list.
+    /// Makes a golden arrow button, with which the player scrolls a list.
     static std::shared_ptr<widgets::Button> makeArrow(const char* picture, const char* label = "");
 
     ui::DrillDownList& list() { return *list_; }

@@ -77,7 +77,7 @@ private:
     std::uint32_t effect_;
 };
 
-/// Equipment that adds to its wearer's hit points.
+/// Equipment that adds to the knight's hit points.
 class BaseArmor : public BaseEquipment {
 public:
     constexpr double armor() const { return armor_; }

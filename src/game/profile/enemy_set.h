@@ -26,7 +26,7 @@ struct EnemySet : BaseSet {
     std::string_view name;
     Race race;
     double hp;
-    /// The hit points that one blow takes from the knight.
+    /// The hit points that one blow takes from the knight. Arrows, bombs and other shots do not use this value.
     double damage;
     SpeedType speedType;
     std::uint32_t ai;

@@ -134,7 +134,7 @@ public:
     bosses::BaseBoss& createBoss(base::Point place, cycle::WaveTrigger& trigger);
     /// Makes a chest on the lower edge of the object's tile.
     virtual level::SimpleGameObject& createTreasure(const tiled::ObjectData& object);
-    /// Makes a character to talk to, in the middle of a tile.
+    /// Makes a character to talk to. `place` is the middle of a tile.
     virtual actors::BaseNPCUnit& createNPC(base::Point place, std::string_view setName);
     /// Begins the fight with the boss.
     void startBossFight();

@@ -13,7 +13,7 @@ namespace {
     constexpr double LAG_ACROSS_RISING = 0.945;
     constexpr double LAG_START = 0.955; ///< for up and down, until `setScreenCenterWithRatio` changes it
     constexpr double LAG_DOWN = 0.95;
-    constexpr double LAG_DOWN_SLOPE = 0.7; ///< otherwise the knight walks out of the picture
+    constexpr double LAG_DOWN_SLOPE = 0.7; ///< with a higher lag the knight would walk out of the picture
     constexpr double LAG_UP = 0.94;
     constexpr double LAG_UP_LARGE_SCREEN = 0.96;
     constexpr double LAG_UP_WALL_JUMP = 0.92;

@@ -38,7 +38,7 @@ std::shared_ptr<ui::MovieLoadingProgress> BaseScript::makeCover(std::shared_ptr<
 {
     auto cover = std::make_shared<ui::MovieLoadingProgress>(std::move(loadingMovie));
     cover->setBackgroundSkin(ui::createQuad(0));
-    cover->setPadding({ 0, 50, 0, 0 }); // the same place as when the program starts
+    cover->setPadding({ 0, 50, 0, 0 }); // the movie plays in the same place as at the start of the program
     return cover;
 }
 

@@ -36,8 +36,9 @@ public:
     /// The place to which the knight's stars fly.
     base::Rectangle rect() const;
 
-    /// Emitted at each hit of a glowing combo, and at each hit of a burning one.
+    /// Emitted at each hit of a glowing combo.
     base::Signal<> glowed;
+    /// Emitted at each hit of a burning combo.
     base::Signal<> burnt;
     /// Emitted with the number of hits when a burning combo is over or hidden.
     base::Signal<int> burntOut;

@@ -33,7 +33,7 @@ private:
     bool isStart_ = false;
 };
 
-/// The cloud in which somebody appears or vanishes.
+/// A harmless white cloud, such as the one in which an enemy appears.
 class WhiteCloud : public BaseCloud {
 public:
     WhiteCloud(rules::ILevel& level, base::Point place);

@@ -20,7 +20,7 @@ public:
     {
         newest_ = this;
     }
-    /// Allows only one object at a time: making a second one throws this text.
+    /// Allows only one object at a time: making a second one throws an error with the text `duplicate`.
     Current(T& self, const char* duplicate)
         : Current(self)
     {
@@ -39,7 +39,7 @@ public:
 
     /// The newest object, or none.
     static T* find() { return newest_ ? &newest_->self_ : nullptr; }
-    /// The newest object. While there is none, this throws the text.
+    /// The newest object. While there is none, this throws an error with the text `missing`.
     static T& get(const char* missing)
     {
         if (!newest_)

@@ -26,8 +26,8 @@ public:
 /// The context of a service. All callers share one. Returns null if the device lacks the service, as every desktop does.
 std::shared_ptr<ExtensionContext> createExtContext(const std::string& extensionID);
 
-/// Sets the function that makes the contexts. Tests use it to imitate services.
 using ExtensionFactory = std::function<std::shared_ptr<ExtensionContext>(const std::string& extensionID)>;
+/// Sets the function that makes the contexts. Tests use it to imitate services.
 void setExtensionFactory(ExtensionFactory factory);
 
 /// The base class of wrappers around one service. If a call fails, the wrapper does not throw: its caller gets a default value,

@@ -34,7 +34,7 @@ struct KeyCode {
 
 /// The name of a key as the player's keyboard shows it, such as "A" or "SPACE"; empty for a code without a name.
 std::string keyName(std::uint32_t code);
-/// Whether the game's font has this letter. If not, `keyName` uses the name of the key on a US keyboard.
+/// Whether the game can show this letter. If not, `keyName` uses the name of the key on a US keyboard.
 inline std::function<bool(char32_t letter)> canWrite = [](char32_t) { return true; };
 
 } // namespace machine

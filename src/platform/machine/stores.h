@@ -54,7 +54,7 @@ public:
 
     /// Call this once per displayed frame. It reports files that could not be written.
     void poll();
-    /// Waits until everything has reached the device.
+    /// Writes the changes of all named stores, and waits until every file is written.
     void flush();
 
 private:

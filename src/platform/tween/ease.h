@@ -2,7 +2,7 @@
 
 namespace tween {
 
-/// The shape of a movement: maps the share of time that has passed to the share of the way, both from 0 to 1.
+/// The shape of a movement: maps the share of time that has passed to the share of the way. Both begin at 0 and end at 1.
 using Ease = double (*)(double);
 
 double linear(double t);
