@@ -9,7 +9,7 @@ from built import built
 
 
 class Atlas:
-    """`scale` is the number of pixels per unit of the game."""
+    """The sprites of one atlas, drawn with `scale` pixels per unit of the game."""
 
     def __init__(self, name, scale):
         file = built(f"assets/atlases/{name}.xml", "assets")

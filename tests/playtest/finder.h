@@ -22,7 +22,7 @@ base::Point pointOf(Session& session, const std::string& what);
 /// The class of an object without its namespace: "Coin" for a `stage::Coin`.
 std::string kindOf(const space::IGameObject& object);
 
-/// The objects of a list, including the members and the target of each group.
+/// The objects of a list. In place of a group (`level::BaseCoordinator`), its members and its target are listed.
 std::vector<level::SimpleGameObject*> objectsOf(const cycle::NodeCycle& list);
 
 /// The rectangle of a node in stage units.

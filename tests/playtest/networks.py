@@ -3,7 +3,7 @@ those for timestamps and signatures. This file tells it which keys, addresses, c
 import os
 from types import SimpleNamespace
 
-os.environ["OAUTHLIB_INSECURE_TRANSPORT"] = "1"  # the one rule that a server on this machine cannot keep
+os.environ["OAUTHLIB_INSECURE_TRANSPORT"] = "1"  # allows HTTP: this server has no certificate
 from oauthlib import oauth1, oauth2  # noqa: E402
 
 KEY, SECRET = "TheKeyOfThisApplication", "its secret & more"  # the application's key and secret with both networks
@@ -140,8 +140,8 @@ SERVICES = {"/twitter/1.1/": twitter.validate_protected_resource_request, "/grap
 
 
 def judge(path, *request):
-    """Returns headers, body and status. The body is None if the service itself is to answer. A request is its address,
-    method, body and headers."""
+    """Checks a request, which is given as its address, method, body and headers. Returns the headers, body and status of
+    the answer. The body is None if the request is allowed and does not belong to signing in: then the caller answers it."""
     if path in STEPS:
         return STEPS[path](*request)
     is_known = all(server(*request)[0] for beginning, server in SERVICES.items() if path.startswith(beginning))

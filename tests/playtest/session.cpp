@@ -85,7 +85,7 @@ void Session::playFrame()
     base::advanceTime(FRAME);
     program_->advance(FRAME);
     if (++frames_ % DRAWN == 0)
-        program_->draw(); // drawing also uses and frees memory of the game
+        program_->draw(); // nobody looks at it, but drawing uses and frees memory, as it does in real play
     if (!program_->failure().empty())
         throw std::runtime_error(program_->failure());
     if (const app::GameWorld* world = app::GameWorld::find()) {

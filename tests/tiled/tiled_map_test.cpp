@@ -164,8 +164,8 @@ TEST(TiledMap, LoadsOverSeveralFramesWithAnAtlasForEachTileSet)
         loader->apply();
         numTiles.push_back(map.layers.at(0).tileDataList.size());
     }
-    // The slices: three tile sets, two `BREAK`s, the properties of the layer, the object group, the decoding of the cells,
-    // and four cells.
+    // The slices: three tile sets, two steps that only end a slice (`FuncLoader::BREAK`), the properties of the layer, the
+    // object group, the decoding of the cells, and four cells.
     EXPECT_EQ(numTiles, (std::vector<std::size_t> { 0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 2, 3 }));
     const auto& tiles = map.getLayerByName("Terrain").tileDataList;
     EXPECT_EQ(tiles[0].tile->texture()->region(), (base::Rectangle { 128, 0, 128, 128 }));

@@ -29,7 +29,7 @@ TEST(VelocityProperty, LosesTheLastStepOfAMovement)
     EXPECT_TRUE(run3.isCompleted());
     EXPECT_EQ(run(run3, 1), 0);
 
-    run3.setVelocity(timer, 100, 0.51, tween::linear); // 25 whole steps, at 100 pixels in 0.51 seconds
+    run3.setVelocity(timer, 100, 0.51, tween::linear); // 0.51 seconds are cut to 25 whole steps; the speed stays the same
     EXPECT_NEAR(run3.duration(), 0.5, 1e-9);
     EXPECT_NEAR(run3.distance(), 100 / 0.51 * 0.5, 1e-9);
     run3.setVelocity(cycle::Timer([] { return 0.0; }, 0.04), 100, 0.51, tween::linear);

@@ -53,7 +53,7 @@ def drawing_remarks(path):
         if word in text:
             yield f"{file}: uses {word}"
     own, shared = ids(path), ids(ART + "/shared/definitions.svg") if not path.endswith("definitions.svg") else []
-    # A terrain sheet may draw parts of tile_cells.svg anew, so these are not among the shared ones.
+    # A terrain sheet may draw parts of tile_cells.svg anew, under the same names. In `shared` these would count as doubles.
     borrowed = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []
     for other in re.findall(r"\S+", "".join(re.findall(r'data-with="([^"]+)"', text))):
         borrowed += ids(os.path.join(os.path.dirname(path), other))

@@ -12,8 +12,11 @@ LONGEST_THREAD = 15  # rows; toys farther down float without threads
 FASTER = 6 / 5  # speed of the ground against that of what is painted behind it
 CLEARING = 6  # columns; a narrower pit doesn't lower the horizon
 
-# From far to near. Each row: the roles of the toys; pixels from the drop's lower edge up to their feet, and how many more
-# these may be; the column of the first toy; columns from one toy to the next, and how many more these may be
+# From far to near. Each row holds
+# - the roles of the toys,
+# - the least height of their feet above the horizon in pixels, and how much chance may add to it,
+# - the column of the first toy,
+# - the least number of columns from one toy to the next, and how many chance may add.
 TOYS = (
     (("sun", "moon"), 250, 0, 9.5, 26, 12),
     (("high",), 400, 120, 21, 27, 16),
@@ -22,7 +25,7 @@ TOYS = (
     (("mid", "mid2"), 106, 8, 0, 3, 3),
     (("far", "far2", "far"), 52, 10, 0.5, 5, 4),
 )
-GRAND = (("grand",), 0, 0, 5, 60, 0)  # behind the hills, for levels that look down on them
+GRAND = (("grand",), 0, 0, 5, 60, 0)  # a landmark that towers behind the hills; few levels have one
 
 # Where threads hold a toy, as shares of its width and height
 THREADS = {
@@ -40,8 +43,8 @@ class Backdrop:
         self.world = self.level.worlds[0]
         self.like = like(self.world)
         self.chance, self.is_full, self.is_open, self.is_indoors = dresser.chance, dresser.is_full, dresser.is_open, dresser.is_indoors
-        # The background moves more slowly than the level, so the game moves its pictures closer together. In columns of the
-        # level a picture is therefore `scroll` times as wide.
+        # The background scrolls more slowly than the level, so each of its pictures stays in view for longer. A picture
+        # therefore covers `scroll` times as many columns of the level as its width tells.
         self.is_hall = self.world == "castle"
         self.scroll = 1 / 0.95 if self.is_hall else FASTER
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1
@@ -71,7 +74,8 @@ class Backdrop:
         return toy.kind.split(".")[1]
 
     def _lit(self, thing):
-        """Tints a thing by the light of the level. Skies, and what a coat brings along, are already painted in it."""
+        """Tints a thing by the light of the level. Skies, and the scenery made for this one level, are already painted in
+        that light."""
         coat = self.level.coat
         tint = coat.hills if coat else TINTS_OF_LIGHT.get(self.level.light)
         is_painted = coat and thing.kind.startswith(self.world) or self._role(thing) in (self.level.light, "sun", "moon", "stars")

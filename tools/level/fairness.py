@@ -12,10 +12,10 @@ PRIZES = ("coin", "star", "key", "chest")
 SIGN_WIDTH = 160
 EARSHOT = 171  # pixels between the middles of a sign and of a character who speaks
 LONG_FALL = 4  # rows; a player who falls farther hasn't seen the ground
-SLOPES_FROM = 5  # colliders with a higher number end below the upper edge of their cell
+SLOPES_FROM = 5  # colliders with a higher number are slopes or low ground: they don't fill their cell
 RUN_OUT = 6  # cells that must be safe where he lands, on the way to the statue; three on the way back
 
-# Coins, keys and chests. Where a level, but not a challenge, has more chests than keys, the healer sells keys.
+# Coins, keys and chests. A level with more chests than keys needs a healer, who sells keys; a challenge doesn't.
 CONTENTS = {
     **dict.fromkeys(("0Av2", "0Bv2", "0Cv2", "1Av2", "1Bv2"), (50, 1, 1)),
     **dict.fromkeys(("2Av2", "2Bv2", "3Av2", "3Bv2"), (60, 1, 1)),
@@ -149,7 +149,7 @@ class Fairness(Ground):
                 landing = [(column + side * i, bottom - 1) for i in range(RUN_OUT if side == ahead else 3)]
                 landing = list(itertools.takewhile(lambda cell: self._is_free(*cell), landing))
                 if all(cell in self.spikes for cell in landing):
-                    continue  # an abyss that one sees from above, since nothing else is in it
+                    continue  # a bed of nothing but spikes is an abyss, and one sees that from above
                 dangers = [cell for cell in landing if cell in self.spikes or cell in orcs]
                 if dangers:
                     self._tell(f"a player who falls from {end.column},{top} meets what he could not see at {dangers[0][0]},{dangers[0][1]}")
@@ -168,7 +168,7 @@ class Fairness(Ground):
         for thing in self.level.things() if self.level.key in BOSS_LEVELS else ():
             if thing.cell[0] > last and (thing.kind in PRIZES or thing.properties.get("dialogType") == "photo"):
                 self._tell(f"{thing} comes after the statue, which ends the level")
-        # The light of an arena stops only the knight: an orc that walks out of the arena shuts him in for good.
+        # The light around an arena stops only the knight. An orc would walk out, and then be put back to its post.
         for thing in group.things:
             ground = self._floor_under(thing) if thing.kind in [*ORCS, "statue"] else None
             if ground and (ground[0].column < first or ground[-1].column > last):

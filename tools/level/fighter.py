@@ -8,7 +8,7 @@ from model import TILE
 STATE = "state level knight objects boxes alerts"
 TICK = 2  # frames
 SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
-FARTHER = 500  # pixels that another floor counts for, when he chooses an enemy
+FARTHER = 500  # pixels added to the distance of an enemy on another floor, when he chooses one
 RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
 REACH, SCYTHE = 90, 110  # pixels at which he strikes
 REACTION = 15  # frames
@@ -32,7 +32,7 @@ class Fighter:
         self.is_unarmed, self.is_reaper = level.key in STONE_ORCS, level.key in REAPERS
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, frame in which it was first seen)
-        self.spark = None  # the side on which a shot hovers into which he would walk
+        self.spark = None  # "left" or "right" if a shot hovers there, so that he would walk into it
         self.is_scythe = False  # whether the shot that is about to hit him is a scythe
         self.omen, self.warned = None, 0  # what a boss does, and since which frame
         self.gap, self.leapt = 0, 0  # between him and the spider, and when he leapt over her
@@ -54,7 +54,8 @@ class Fighter:
     def notice(self, seen):
         self.seen, self.knight, self.view = seen, seen["knight"], seen["level"]["view"]
         things = [thing for thing in seen["objects"] if thing["active"]]
-        self.lights = [thing["x"] for thing in things if thing["kind"] == "RuneBorder"]  # one hears them flare up and go out
+        # Lights outside the picture count too, since he hears them flare up and go out.
+        self.lights = [thing["x"] for thing in things if thing["kind"] == "RuneBorder"]
         seen["objects"] = [thing for thing in things if self.is_shown(**thing.get("box", {"x": thing["x"], "y": thing["y"]}))]
 
     def is_shown(self, x, y, width=0, height=0):
@@ -223,8 +224,8 @@ class Fighter:
         return boss
 
     def outwit(self):
-        """He has read the sign before the arena: he leaps over the spider when she runs at him, and also when she turns her back to
-        him to spit, since he is safe in front of her. When she roars, he steps back to have room for the leap."""
+        """Deals with the spider. When she runs at him, he leaps over her, as the sign before the arena says. She spits
+        backward, so he also leaps over her when she turns her back to him. When she roars, he steps back to get room."""
         spider = self.watch("BossSpider")
         if not spider:
             return False
@@ -266,7 +267,7 @@ class Fighter:
         if not death or self.omen not in OMENS or self.frames - self.warned <= REACTION or not self.knight["onGround"]:
             return False
         far = death["x"] - self.knight["x"]
-        if abs(far) > OMENS[self.omen] + TILE:  # he may come nearer
+        if abs(far) > OMENS[self.omen] + TILE:  # far enough away to go on with something else
             return False
         if abs(far) > OMENS[self.omen]:
             self.tick()

@@ -5,7 +5,7 @@ from terrain import BLOCKS, PLATFORM
 
 
 class Ground:
-    """`ways` tells where the knight can get at his best."""
+    """`ways` tells which places a perfect player can reach."""
 
     def __init__(self, level, ways):
         self.level = level

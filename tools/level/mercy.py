@@ -106,9 +106,9 @@ class Mercy(Ground):
                 self._tell("roof", column, row, low[column, row])
 
     def _ceilings(self):
-        """The knight must not get up through a ceiling. Below a thin one an unseen roof stops him, but that is missing
-        where a walkway enters or the room below is only one row high. Above an orc a ceiling must be thicker, since the
-        knight leaps off its head."""
+        """The knight must not get up through a ceiling. What stops him at a thin one is an unseen collider in the air below
+        it. Where a walkway enters, and in rooms one row high, there is no such collider: there the ceiling must be thicker.
+        It must also be thicker above an orc, since the knight leaps off its head."""
         for column, row in self.level.layers["Terrain"]:
             is_floor = self.level.collider(column, row) == GROUND
             if is_floor and row + 2 < self.level.height and self._is_free(column, row + 1) and self.level.collider(column, row + 1) is None:

@@ -54,7 +54,7 @@ class Player(Fighter):
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, robot.FIGHT)
         self.legs = robot.learn(easy)
-        thorns = {  # they come and go; in the air he is safe
+        thorns = {  # these come and go, and he leaps over them
             (thing.cell[0] + number, thing.cell[1])
             for thing in level.groups["HazardPair"].things
             if thing.kind == "hidden_bottom_pierce"

@@ -113,8 +113,8 @@ class Sketch:
         return not (0 <= beside[0] < self.width and 0 <= beside[1]) or self.world_at.get(cell) == self.world_at.get(beside)
 
     def _find_deep(self):
-        """The corners of cells that are two cells away from all air, in patches of five by three at least. (column, row) is
-        the upper left corner of that cell."""
+        """The corners of cells that have two cells of ground on every side. They count only in patches of at least five by
+        three corners. (column, row) stands for the upper left corner of the cell in this column and row."""
         size = range(-2, self.width + 3), range(-2, self.height + 3)
         closed = {(i, j) for i in size[0] for j in size[1] if all(self.at(i + k, j + m) == "#" for k in range(-2, 2) for m in range(-2, 2))}
         closed = {(i, j) for i, j in closed if all(self._is_joined((i + k, j), (i + k + 1, j)) for k in (-2, -1, 0))}

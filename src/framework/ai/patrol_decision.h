@@ -20,12 +20,13 @@ public:
     const std::optional<base::Point>& spawnPosition() const { return spawnPosition_; }
     void saveSpawnPosition() { spawnPosition_ = { coordination_.x(), coordination_.y() }; }
     void moveToSpawnPosition();
-    /// Whether the unit is outside a rectangle around the saved position; false if none is saved. An axis whose delta is 0
-    /// is ignored; if both are 0, the result is true.
+    /// Whether the unit is more than `deltaX` or `deltaY` away from the saved position; false if none is saved. With a
+    /// delta of 0, that direction does not count. Give at least one: if both are 0, a warning is logged and the result is
+    /// true.
     bool isFarFromSpawnPosition(double deltaX, double deltaY) const;
 
-    // Whether the target is within the outer area, but not within the inner one. An inner area without size, or as large as
-    // the outer one, excludes nothing.
+    // Whether the target is within the outer area, but not within the inner one. An inner area that is empty, or as
+    // large as the outer one, is ignored.
     bool isWithinRect(double targetX, double targetY, double deltaX, double deltaY, double innerDeltaX = 0, double innerDeltaY = 0) const;
     bool isWithinHorizontal(double targetX, double deltaX, double innerDeltaX = 0) const;
     bool isWithinVertical(double targetY, double deltaY, double innerDeltaY = 0) const;

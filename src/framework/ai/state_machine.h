@@ -39,8 +39,9 @@ struct BaseTimelineState {
     std::function<bool()> isTriggered = {};
     /// Whether the unit may begin the state. Without this function it always may.
     std::function<bool()> isConditionValid = {};
-    /// Runs when the machine changes to this state, before the state begins. With `Progress::passedOn` the arguments are the
-    /// progress of the previous state, from 0 to 1, and whether that state played backwards. Otherwise they are 0 and false.
+    /// Runs when the machine changes to this state, before the state begins. The arguments are normally 0 and false. If
+    /// `StateMachine::transitTo` was called with `Progress::passedOn`, they tell how much of the previous state had passed,
+    /// from 0 to 1, and whether it played backwards.
     std::function<void(double time, bool isReversed)> onReset = {};
     /// Runs when the state begins. It fills the machine's timeline with poses, moves and blows.
     std::function<void()> action = {};
@@ -95,8 +96,8 @@ public:
     BaseTimelineState* lastState() const { return lastState_; }
     bool isSameAsLastState() const { return lastState_ == currentState_; }
 
-    /// Sets the behaviour tree. The tree starts over when the unit falls back to its default state, unless the state that
-    /// ended was begun with a `caller` (see `transitTo`).
+    /// Sets the behaviour tree. The tree starts over when a state has ended and the unit falls back to its default state.
+    /// But if the tree itself had begun the state that ended, it goes on with its next node.
     void setBehaviorTree(BehaviorTree* value);
     BehaviorTree* behaviorTree() const { return behaviorTree_.lock().get(); }
 
@@ -114,8 +115,8 @@ public:
     bool transitTo(
         BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr, Progress progress = Progress::anew);
 
-    /// Whether this caller was the last one to begin a state, and that state has been completed. This stays false if the unit
-    /// left that state for another one.
+    /// Whether this caller was the last one to begin a state, and that state has been completed. This stays false if the
+    /// unit left that state for another one.
     bool hasEndedFor(const void* caller) const { return endedFor_ == caller; }
 
     /// The timeline of the current state. Its end is the end of the state.

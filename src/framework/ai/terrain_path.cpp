@@ -40,9 +40,11 @@ namespace {
         TerrainPath::Tiles tiles_;
     };
 
-    /// The tile to the left whose surface meets that of this tile, or a null pointer. It may lie one row higher or lower;
-    /// then the surfaces meet at the edge between the rows. `open` is the direction in which the tiles have their surface: -1
-    /// for up, 1 for down. If several tiles lie to the left, only the one farthest in this direction counts.
+    /// The tile to the left whose surface meets that of this tile, or a null pointer. `open` is the side on which the tiles
+    /// have their surface: -1 for the upper side (a floor), 1 for the lower side (a ceiling).
+    ///
+    /// The neighbour lies in the same row, or one row higher or lower. If there are tiles in several of these rows, only
+    /// one counts, because it covers the others: on a floor the highest, on a ceiling the lowest.
     space::TerrainCollider* leftNeighbour(const TileGrid& grid, int column, int row, int open)
     {
         for (const int offset : { open, 0, -open }) {

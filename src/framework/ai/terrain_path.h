@@ -21,7 +21,7 @@ struct SinglePathNode {
     bool isTail() const { return !next; }
     SinglePathNode* towards(bool isBack) const { return isBack ? prev : next; }
 
-    /// Makes the node at the other end a neighbour. Throws if there is already one on that side.
+    /// Makes the other node of the connection a neighbour. Throws if there is already one on that side.
     void push(const BasePathConnection& connection);
 };
 

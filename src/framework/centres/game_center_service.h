@@ -43,7 +43,7 @@ struct AchievementInfo {
     bool hidden = false;
 };
 
-// These are the replies to requests. A list is missing if the reply can't be read.
+// Each of these events brings the list that was requested, or no list if the reply can't be read.
 
 struct LeaderboardEvent {
     static constexpr const char* REQUEST_LEADERBOARDS_FAILED = "REQUEST_LEADERBOARDS_FAILED";

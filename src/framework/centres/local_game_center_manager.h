@@ -32,7 +32,7 @@ public:
 
     static std::shared_ptr<widgets::ItemRenderer> defaultAchievementItemRendererFactory();
     static std::shared_ptr<widgets::ItemRenderer> defaultLeaderboardItemRendererFactory();
-    /// The label of a row: the name, after its rank if it has one.
+    /// The label of a row: its rank, if it has one, and then the name.
     static std::string defaultLeaderboardLabelFunction(const ui::ScoreRow& row) { return row.label(); }
 
 protected:

@@ -44,16 +44,15 @@ public:
     virtual bool isActivated() const { return isActivated_; }
     virtual void setActivated(bool value) { isActivated_ = value; }
 
-    /// Prepares the cycle for play; a second call does nothing. Every later reset restores the activation that the cycle has
-    /// now.
+    /// Prepares the cycle for play; a second call does nothing. Every later reset restores the activation that the cycle
+    /// has now.
     virtual void init();
     /// Brings the cycle into play with its default activation. Every type except `INIT_CYCLE` also begins a new life, which
     /// ends all links to the old one.
     virtual void reset(Reset type = {});
     /// Does the work of one step. Returns false if the step was skipped, or if a call has destroyed the cycle.
     virtual bool update() { return true; }
-    /// Takes the cycle out of play. When the cycle's turn comes in its node's `update`, the node releases it at the end of
-    /// that `update`.
+    /// Takes the cycle out of play. Its node releases it later, at the end of an `update`.
     virtual void dispose();
 
     /// The node that updates this cycle, or none.

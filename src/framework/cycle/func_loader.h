@@ -23,7 +23,8 @@ public:
     }
     virtual ~FuncObject() = default;
 
-    /// Calls the function and returns `duration` plus the seconds that the call took. A duration of -1 stays -1.
+    /// Calls the function and returns `duration` plus the seconds that the call took. If `duration` is -1, no time is
+    /// counted and the result is -1.
     virtual double apply(double duration = 0);
     std::shared_ptr<FuncLoader> getLoader(std::string debugMsg) const;
 
@@ -83,7 +84,7 @@ public:
     // Adds a step. That is allowed while the group runs, even by one of its steps: the new one waits for the next slice.
     void addFuncLoader(std::shared_ptr<FuncLoader> loader);
     void addFuncObject(std::string debugMsg, std::function<void()> func);
-    /// Adds all calls of the list as steps. If the first one is a plain call, its step gets the name `debugMsg`.
+    /// Adds all calls of the list as steps. `debugMsg` names the first step, unless it is a `FuncLoader` with its own name.
     void addFuncs(const std::string& debugMsg, const std::vector<std::shared_ptr<FuncObject>>& list);
 
     void setTimeLimit(double value) override;

@@ -12,8 +12,8 @@ namespace cycle {
 class Timer {
 public:
     /// `now` returns the time, which should stand still while the display does. A displayed frame counts at most 1 /
-    /// `maxElapseTimeInFrame` seconds, so that a slow display slows the level down instead of making it jump. With 0 or less
-    /// there is no limit.
+    /// `maxElapseTimeInFrame` seconds, so that a slow display slows the level down instead of making it jump. With 0 or
+    /// less there is no limit.
     explicit Timer(std::function<double()> now, double frameDuration = STEP_DURATION, int maxElapseTimeInFrame = 15);
 
     double now() const { return now_(); }
@@ -40,7 +40,8 @@ public:
     /// How far the time has gone from the last step to the next one, 0 to 1.
     double pendingShare() const { return pendingTime_ / frameDuration_; }
 
-    /// Starts anew. The next update counts the longest frame that the limit allows.
+    /// Starts anew. The next update counts the longest time that the limit allows, however little has passed, so that the
+    /// first steps run at once.
     void reset();
     void update();
     /// Goes on after a pause: the time since the last update does not count.

@@ -11,7 +11,7 @@ class Button;
 
 namespace keys {
 
-/// A button that acts as a key: each tap counts as a release of the key, without a press before it.
+/// A button that acts as a key. Its key is never down: a tap only makes `KeyRecorder::isReleased` true for one step.
 class ButtonController : public BaseController {
 public:
     ButtonController(widgets::Button& button, KeyRecorder& recorder, std::uint32_t keycode, InitConnect initConnect = InitConnect::yes);

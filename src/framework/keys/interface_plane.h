@@ -39,7 +39,7 @@ public:
         designer_.place(added, cells, insets);
         return added;
     }
-    /// Adds something that keeps its size. Its top left corner lies at the top right corner of the cell.
+    /// Adds something to the right of a cell: its top left corner lies at the cell's top right corner. It keeps its size.
     template <class Node>
     Node& addGUIChildWithPoint(std::shared_ptr<Node> object, const std::string& cell, const Insets& insets = {}, Touch touch = Touch::off)
     {
@@ -72,11 +72,10 @@ public:
         registerController(controller);
         return addGUIChild(std::move(object), cells, insets, Touch::on);
     }
-    /// Adds a button. A tap on it counts as a release of the key.
+    /// Adds a button that acts as a key. See `ButtonController`.
     widgets::Button& addGameButton(
         std::shared_ptr<widgets::Button> button, std::uint32_t keycode, const Cells& cells, const Insets& insets = {});
-    /// Adds something that acts as a key. With `Hold::yes` the key is held as long as the touch lasts, otherwise the start of
-    /// a touch counts as a release of the key.
+    /// Adds something that acts as a key when it is touched. `TouchController::Hold` tells how.
     template <class Node>
     Node& addGameTouchButton(std::shared_ptr<Node> object, std::uint32_t keycode, const Cells& cells, const Insets& insets = {},
         TouchController::Hold hold = TouchController::Hold::no)
@@ -84,7 +83,7 @@ public:
         BaseController& controller = createTouchController(*object, keycode, hold);
         return addGameCustomController(std::move(object), controller, cells, insets);
     }
-    /// Also listens to the whole keyboard.
+    /// Lets the recorder hear the whole keyboard, too.
     void addKeyboard();
 
 private:

@@ -33,10 +33,10 @@ public:
     KeyRecorder();
     ~KeyRecorder() override;
 
-    /// Registers a key. Each key gets a bit of its own. There are 32 bits; taking the last one throws.
+    /// Registers a key. There is room for 31 keys and combinations together; one more throws.
     KeyRecorder& recordInput(std::uint32_t keycode);
-    /// Registers a combination: `comboKeycode` counts as released when these keys are pressed one after the other, with no
-    /// other key between them and at most `pressDuration` seconds from one to the next.
+    /// Registers a combination of keys that are pressed one after the other, with no other key between them and at most
+    /// `pressDuration` seconds from one to the next. The last press makes `isReleased(comboKeycode)` true for one step.
     KeyRecorder& recordCombo(
         std::uint32_t comboKeycode, const std::vector<std::uint32_t>& keycodeCombination, double pressDuration = 0.3);
 
@@ -54,8 +54,8 @@ public:
         no,
         yes
     };
-    /// Disconnects all controllers. Key events since the last step are forgotten, except for the releases of an earlier
-    /// disconnection.
+    /// Disconnects all controllers. What the player did since the last step is forgotten. With `AutoReleaseKeys::yes` all
+    /// keys that are down are then released. The next step hears of that, even if this function is called again first.
     void disconnect(AutoReleaseKeys autoReleaseKeys = AutoReleaseKeys::yes);
 
     // Controllers call these. Repeated presses of a held key add nothing. A release counts even if the key is not held.

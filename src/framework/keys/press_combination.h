@@ -39,7 +39,7 @@ public:
     std::uint32_t keycode() const { return keycode_; }
     std::uint32_t keyBit() const { return keyBit_; }
 
-    /// Whether the latest presses match the combination. Each press counts once.
+    /// Whether the latest presses match the combination. Presses that have completed it once are not counted again.
     bool matchCombo(std::span<const BaseKey> keySequence) const;
 
 private:

@@ -11,7 +11,8 @@ namespace keys {
 /// A place on the screen that acts as a key.
 class TouchController : public BaseController {
 public:
-    /// With `yes` the key is down as long as the touch lasts. With `no` the key is only released, when the touch begins.
+    /// With `yes` the key is down as long as the touch lasts. With `no` it is never down: the beginning of a touch only
+    /// makes `KeyRecorder::isReleased` true for one step.
     enum class Hold {
         no,
         yes
@@ -24,8 +25,8 @@ public:
     bool disconnect() override;
 
 protected:
-    /// Handles the touches. A finger counts before a mouse that only hovers. With `Hold::no` only the first of several
-    /// fingers counts. With `Hold::yes` each new finger presses the key again, and the last one to leave releases it.
+    /// Handles the touches. A mouse that only hovers is ignored while a finger is there. With `Hold::no` only the first of
+    /// several fingers counts. With `Hold::yes` each new finger presses the key again, and the last to leave releases it.
     virtual void touchHandler(const display::TouchEvent& event);
     virtual void touchBeginHandler(const display::Touch& touch);
     virtual void touchEndedHandler(const display::Touch& touch);

@@ -12,8 +12,9 @@ class BaseJoystick;
 
 namespace keys {
 
-/// The joystick on the screen. Its direction is measured from where the finger began, so the finger may begin anywhere on
-/// the anchor. Each of eight directions presses one or two keys.
+/// The joystick on the screen. The finger drags its knob, which is called the anchor. The direction leads from where the
+/// finger began to where it is now, so the finger may begin anywhere on the anchor. Each of eight directions presses one or
+/// two keys.
 class VirtualJoystickController : public TouchController {
 public:
     struct Keys {
@@ -22,11 +23,11 @@ public:
         std::uint32_t up = KeyRecorder::NO_KEY;
         std::uint32_t down = KeyRecorder::NO_KEY;
     };
-    /// The anchor follows the finger no further than `maxDragDistance`; the stick turns toward it and stretches with the drag.
+    /// `maxDragDistance` is how far the anchor can be dragged. The finger may go on beyond that.
     VirtualJoystickController(ui::BaseJoystick& joystick, double maxDragDistance, KeyRecorder& recorder, const Keys& keys,
         InitConnect initConnect = InitConnect::yes);
 
-    /// A drag that exceeds this on neither axis presses and releases no keys.
+    /// How far the finger must move in x or in y before the drag counts. A shorter drag changes no keys.
     double sensitivity = 3;
 
     bool disconnect() override;

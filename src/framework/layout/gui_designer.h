@@ -13,10 +13,11 @@
 
 namespace layout {
 
-/// Names of areas. Several names stand for the box around their areas, an empty list for the bounds.
+/// Names of areas. Several names stand for the box around their areas, an empty list for the whole plan.
 using AreaNames = std::vector<std::string>;
 
-/// Whether rows or cells are scaled to fill the room. They never are if one of them has the size `SHARE`.
+/// Whether rows or cells are scaled to fill the room. They never are if one of them has the size `SHARE`, since that one
+/// takes the rest of the room.
 enum class Sizes {
     asGiven,
     inProportion
@@ -68,12 +69,14 @@ public:
     GUIDesigner& set(const std::string& name, const base::Rectangle& rect, const std::optional<Insets>& resize = {});
     /// Names the content and locks it, so that later areas take nothing away from it.
     GUIDesigner& setContent(const std::string& name, const std::optional<Insets>& resize = {});
-    /// Names the cells of rows below each other.
+    /// Divides the areas `names` into rows, one below the other, and each row into cells. Each named cell becomes an area
+    /// of its own.
     GUIDesigner& buildStructure(
         const std::vector<Row>& rows, const AreaNames& names = {}, const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
     GUIDesigner& addRowInfo(
         double y, double height, const std::vector<Cell>& cells, const base::Rectangle& room, Sizes sizes = Sizes::asGiven);
-    /// Names equal areas NAME_0, NAME_1 … below or beside each other. A single one stands between two gaps.
+    /// These divide the areas `names` into equal parts below or beside each other, with gaps between them. The parts are
+    /// called NAME_0, NAME_1 and so on. If `amount` is 1, there is one gap before the part and one after it.
     GUIDesigner& splitVertical(const std::string& name, int amount, double height = SHARE, double gap = SHARE, const AreaNames& names = {},
         const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
     GUIDesigner& splitHorizontal(const std::string& name, int amount, double width = SHARE, double gap = SHARE, const AreaNames& names = {},
@@ -108,8 +111,9 @@ public:
     void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
     /// Places several nodes one after another, away from the edge with which they are aligned. Null pointers are left out.
-    /// If the gap is NaN, each node is aligned by itself. If `placed` is given, its nodes are moved instead, except where
-    /// it contains a null pointer.
+    /// If the gap is NaN, each node is aligned by itself.
+    /// `placed` can name another node for each of them, which is then moved in its place. A null pointer in `placed` means
+    /// that the node itself is moved.
     void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
         std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& placed = {}) const;
@@ -133,8 +137,8 @@ public:
     };
     /// Moves the pivots of nodes to an edge, a corner or the centre.
     static void setPivot(const std::vector<display::Node*>& nodes, std::uint32_t border, Place place = Place::kept);
-    /// Reduces a text to the height of its letters and aligns it with the bottom or the middle of its former box. With `TOP`
-    /// nothing changes.
+    /// Reduces a text to the height of its letters and aligns it with the bottom or the middle of its former box. With
+    /// `TOP` nothing changes.
     static void adjustTextRendererVerticalAlignment(widgets::TextRenderer& renderer, std::uint32_t border = base::Border::BOTTOM);
     static void setOffset(display::Node& node, double x, double y);
     /// Lets a node grow at each edge.
@@ -146,7 +150,8 @@ public:
     static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);
 
 protected:
-    /// Called by `align`. Places a node `distance` before the right or the lower edge of the areas.
+    /// These place a node that is being aligned, with whatever edge. `distance` is always counted from the right or the
+    /// lower edge of `rect`.
     virtual void alignHorizontal(const base::Rectangle& rect, display::Node& node, double distance) const;
     virtual void alignVertical(const base::Rectangle& rect, display::Node& node, double distance) const;
 

@@ -17,7 +17,8 @@ struct Highlight {
     static constexpr const char* RESPONSE_AREA = "RESPONSE_AREA";
 };
 
-/// Names areas of a template in its designer. The structs below only choose the areas; they can be stored as this class.
+/// Defines named areas in the designer of a template. Each struct below only adds a constructor for one kind of area,
+/// and can therefore be stored as a plain `Highlighter`.
 class Highlighter {
 public:
     explicit Highlighter(std::function<void(GUIDesigner&)> build)
@@ -31,11 +32,11 @@ private:
     std::function<void(GUIDesigner&)> build_;
 };
 
-/// Names the whole stage, whatever the bounds are.
+/// Gives the name to the whole stage, even where it lies outside the bounds of the designer.
 struct ScreenHighlighter : Highlighter {
     explicit ScreenHighlighter(std::string name);
 };
-/// Names the bounds.
+/// Gives the name to everything within the bounds of the designer.
 struct AreaHighlighter : Highlighter {
     explicit AreaHighlighter(std::string name, std::optional<Insets> resize = {});
 };

@@ -14,7 +14,7 @@ struct Insets {
 
     /// Moves a rectangle without changing its size.
     static Insets offset(double x, double y) { return { x, y, -x, -y }; }
-    /// Moves all edges inwards.
+    /// Moves all edges inwards. Negative numbers enlarge the rectangle.
     static Insets inflate(double x, double y) { return { x, y, x, y }; }
 
     friend bool operator==(const Insets&, const Insets&) = default;

@@ -30,8 +30,8 @@ public:
     space::ColliderCollection2D& addColliderCollection(
         std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
 
-    /// Pre cycles run first, in order of addition, even if post cycles were added before them. If there are post cycles at
-    /// `init`, the first one runs before the coordination.
+    /// Pre cycles are updated before the coordination, and post cycles after it. There is one exception: of the post cycles
+    /// that are added before `init`, the first one is updated between the pre cycles and the coordination.
     template <class Item>
     Item& addPreCycle(Item& item)
     {

@@ -26,7 +26,8 @@ public:
     void setGameScript(Script* value);
 
     space::Camera& camera() { return camera_; }
-    /// The planes in the order in which they were added. The last one takes the place of one that leaves.
+    /// The planes, in the order in which they were added. When a plane is removed, the last one moves to its place in the
+    /// list.
     const std::vector<space::BasePlane*>& planeList() const { return planeList_; }
 
     enum class Touch {

@@ -41,8 +41,9 @@ public:
     /// Whether the particles lie directly on the plane, so that they do not follow the emitter.
     bool isBornOutside = false;
 
-    /// Chooses in advance `amount` random looks for the start of a particle's flight, and as many for its end. Each
-    /// `PoolImage` without `useTween` then takes one of each. With 0 each image gets new random looks.
+    /// Prepares `amount` random looks for the start of a particle's flight, and as many for its end. Each new particle
+    /// then picks one start and one end from them. With 0, each particle gets new random looks again. This works only for
+    /// particles of the class `PoolImage` whose `useTween` is false.
     void cacheVariateSource(std::uint32_t amount = 100);
 
     void reset(Reset type = {}) override;

@@ -21,7 +21,7 @@ public:
     template <class Particle>
     using CreateParticleFunc = std::function<std::shared_ptr<Particle>(std::shared_ptr<Particle>)>;
 
-    /// Whether settings that have no function to make particles use fire instead.
+    /// Whether a setting shows fire if `setCreateParticleFunc` was never called. Otherwise such a setting shows nothing.
     static inline bool isDebugMode = false;
 
     template <class Particle>
@@ -51,7 +51,7 @@ public:
     ParticleSetting& setBornProperties(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& decayParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& setDecayProperties(TweenVars maxVars, TweenVars rangeVariant = {});
-    /// Lets particles be born anywhere in an area around a point.
+    /// Lets particles be born anywhere in an area. The offset leads from the emitter to the middle of the area.
     ParticleSetting& setBornInArea(double width, double height, double offsetX = 0, double offsetY = 0);
     ParticleSetting& setDecayInArea(double width, double height, double offsetX = 0, double offsetY = 0);
     /// Lets particles stay where they are born.

@@ -18,7 +18,7 @@ void showCentered(display::Image& image, const std::shared_ptr<const display::Te
     image.pivotOnMiddle();
 }
 
-/// Takes back the images that have ended their movement, when their object releases them.
+/// Takes back each image that has ended its movement, when the emitter that updates it lets go of it.
 class PoolImage::Waiting : public cycle::IRecycleBin {
 public:
     void recycleItem(cycle::Cycle& item) override { static_cast<PoolImage&>(item).pushPoolImage(); }

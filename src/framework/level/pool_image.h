@@ -18,7 +18,7 @@ namespace level {
 /// Shows the texture in its own size, with the pivot in the middle.
 void showCentered(display::Image& image, const std::shared_ptr<const display::Texture>& texture);
 
-/// An image that moves by itself while an object of a level holds it. After that it waits to be used again.
+/// A particle that moves by itself while an emitter updates it. After its movement it waits to be used again.
 class PoolImage : public display::Image, public cycle::Cycle {
 public:
     explicit PoolImage(std::shared_ptr<const display::Texture> texture);
@@ -31,7 +31,8 @@ public:
     static std::function<std::shared_ptr<PoolImage>(std::shared_ptr<PoolImage>)> buildImageFunc(
         std::shared_ptr<const display::Texture> texture);
 
-    /// Whether an emitter moves the image by a tween, like particles of other classes.
+    /// Whether an emitter moves the image by a tween, as it moves particles of other classes. Otherwise the emitter calls
+    /// `setMovement`, and the image moves itself.
     bool useTween = false;
 
     /// Returns the x or y to which the image moves if the `toVars` of `setMovement` lack it. Without this function the image

@@ -18,16 +18,16 @@ class IGameObject;
 namespace level {
 
 /// The place of an object in the level. The spawn window (see `SpawnPointManager`) activates the object when the window
-/// reaches this place, and deactivates it when the window leaves. While the point is switched on, an object that has left
-/// play may return when the window is elsewhere.
+/// reaches this place, and deactivates it when the window leaves. An object that has left play can get another life. That
+/// life begins while the window is elsewhere, so that nobody sees the object appear.
 class BaseSpawnPoint : public cycle::SwitchTrigger {
 public:
     using SpawnFunc = std::function<space::IGameObject*()>;
     static constexpr int INFINITY_RESPAWN = -1;
 
     enum class PreSpawn {
-        no, ///< the object is made as soon as the window is not at its place
-        yes
+        no, ///< the object is made later, while the window is elsewhere, so that nobody sees it appear
+        yes ///< the constructor makes the object
     };
     /// `spawnFunc` makes the object, which can have `maxSpawn` lives.
     BaseSpawnPoint(SpawnFunc spawnFunc, base::Point place, int maxSpawn = 1, PreSpawn preSpawn = PreSpawn::yes);
@@ -44,7 +44,8 @@ public:
         return where(area()) || std::ranges::any_of(dummies_, where);
     }
 
-    /// The object; none before it is made, or after others have taken it from its pool.
+    /// The object that the point has made; none before that. There is also none if the object went back to a pool (see
+    /// `Cycle::setRecycle`) and somebody else has taken it from there.
     space::IGameObject* currentObject() const;
     /// Whether the object has left play for good.
     bool isCompleted() const;
@@ -55,8 +56,8 @@ public:
     void perform() override;
 
     bool isActivated() const { return isActivated_; }
-    /// Activates or deactivates the object. An object that was inactive before the window left stays inactive. An object
-    /// that others have activated meanwhile stays active.
+    /// Activates or deactivates the object. If the object was already inactive when the window left, it stays inactive when
+    /// the window comes back, unless somebody else has activated it meanwhile.
     virtual void setActivated(bool value);
 
 private:

@@ -39,8 +39,9 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Deactivates the object of a point. An object that is out of play and may have another life first returns to play. A
-    /// point that is switched off stays as it is.
+    /// Deactivates the object of a point outside the window. If the object has left play and may have another life,
+    /// that life begins first: the object then waits at its place until the window comes back. A point that is switched
+    /// off stays as it is.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }
@@ -57,8 +58,9 @@ private:
     std::vector<std::shared_ptr<BaseSpawnPoint>> points_;
 };
 
-/// A window with an end on all four sides. An object that is outside only on the second axis is deactivated, but does not
-/// return to play.
+/// A window that ends on all four sides. Objects outside it are deactivated. They get new lives only while they are
+/// outside along the axis of `mode`. With `Mode::horizontal`, for example, the knight brings no enemy back by climbing up
+/// and down.
 class SpawnPointManager2D : public SpawnPointManager {
 public:
     SpawnPointManager2D(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reachX, Reach reachY,

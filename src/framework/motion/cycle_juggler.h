@@ -5,7 +5,7 @@
 
 namespace motion {
 
-/// Updates cycles once per advance, outside any level: once a displayed frame when it is on the main juggler.
+/// Updates cycles that belong to no level. It does so each time it advances: on the main juggler, once per displayed frame.
 class CycleJuggler : public tween::Juggler {
 public:
     cycle::NodeCycle& cycles() { return cycles_; }

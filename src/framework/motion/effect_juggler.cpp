@@ -56,7 +56,7 @@ void EffectJuggler::advanceTime(double seconds)
             time_ = 0; // a loop without movement lasts a frame
         if (time_ <= 0)
             return;
-        tweens_.advanceTime(time_); // the previous loop ended within this frame
+        tweens_.advanceTime(time_); // the part of this frame that is left after the previous loop
     }
     if (work.isInterrupted() || !haveAllStarted || !std::exchange(hasStarted_, false))
         return;

@@ -9,9 +9,9 @@
 
 namespace motion {
 
-/// Moves a node again and again: a pulse, a flash, a swing. Each derived class defines one loop. An effect stands still while
-/// its target is not on the stage. An effect that is made with a target runs by itself, on the clock of displayed frames.
-/// Any other effect must be added to a juggler.
+/// Moves a node again and again: a pulse, a flash, a swing. Each derived class defines one loop. An effect stands still
+/// while its target is not on the stage. An effect that is made with a target runs by itself, on the clock of displayed
+/// frames. Any other effect must be added to a juggler.
 class EffectJuggler : public tween::Juggler {
 public:
     /// Whether the log reports each loop that starts.
@@ -32,9 +32,10 @@ public:
     };
 
     display::Node* target() const { return target_.get(); }
-    /// Ends the movement of the old target and takes a new one. After that it throws if the effect was made with a target.
+    /// Ends the movement of the old target and takes a new one. If the effect was made with a target, call
+    /// `setAutoAddToJuggler(false)` first: otherwise this function throws.
     void setTarget(display::Node* value);
-    /// Whether `setTarget` throws. Set it to false to give a new target to an effect that was made with one.
+    /// Whether `setTarget` throws. By default it does for effects that were made with a target.
     void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
 
     /// The seconds that a step lasts. A change counts from the next loop on.
@@ -51,7 +52,7 @@ public:
     /// Called before the first loop. After `onCompleteFunc` it is called again before the next loop, if there is one.
     std::function<void()> onStartFunc;
     std::function<void()> onStartLoopFunc;
-    /// Called once, in the frame after the last loop has started. That loop may still run.
+    /// Called once: not when the last loop ends, but in the frame after that loop has started.
     std::function<void()> onCompleteFunc;
     /// `purge` and `setTarget` call this with the target whose movement they end, to restore that target.
     std::function<void(display::Node&)> onPurgeFunc;

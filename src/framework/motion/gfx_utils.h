@@ -31,7 +31,7 @@ std::shared_ptr<display::Quad> createFlashQuad(std::uint32_t color = 0xFFFFFF, d
 void flashScreenWith(std::shared_ptr<display::Node> node, double duration = 0.3, double fromAlpha = 0.7, double toAlpha = 0);
 void flashScreen(std::uint32_t color = 0xFF0000, double duration = 0.3, double fromAlpha = 0.7, double toAlpha = 0);
 
-/// Shakes the node `repeat` times by the given distances in pixels. Its pivot ends at (0, 0).
+/// Shakes the node `repeat` times by the given distances. Afterwards its pivot is (0, 0), whatever it was before.
 void shakeDisplayObject(tween::Timeline& timeline, display::Node& node, int repeat, double horizontalForce, double verticalForce);
 
 /// A random colour whose red, green and blue each lie between those of the two given colours.

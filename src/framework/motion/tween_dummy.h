@@ -31,8 +31,8 @@ public:
     int channelOf(Corner corner, Channel channel) const { return target_->cornerColor(corner) >> channel & 0xFF; }
     void setChannelOf(Corner corner, Channel channel, double value);
 
-    /// These store a colour or an alpha for single corners. `setColor` and `setAlpha` then apply it to these corners; all
-    /// others follow the quad.
+    /// These give single corners a colour or an alpha of their own. The next `setColor` or `setAlpha` applies it, and sets
+    /// only the other corners to the new value.
     TweenDummy& setVertexColor(const std::array<std::optional<std::uint32_t>, 4>& colors);
     TweenDummy& setVertexAlpha(const std::array<std::optional<double>, 4>& alphas);
 

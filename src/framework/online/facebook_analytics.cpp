@@ -254,7 +254,7 @@ void FacebookAnalytics::failureHandler(const machine::HttpReply& reply)
     RequestLoader::failureHandler(reply);
 }
 
-/// Also drops a failed request: its events are sent with the next batch.
+/// Drops a request that has failed, so that it is not sent again: its events go with the next batch.
 void FacebookAnalytics::finishLoad()
 {
     dropPendingRequests();

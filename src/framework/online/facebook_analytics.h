@@ -76,9 +76,9 @@ public:
         known,
         custom
     };
-    /// Adds an option to an event. The event stays as it is if there is no value: that includes a negative number for an
-    /// integer option, NaN for a number and 0 for a text. Throws if the value has the wrong type, or if the service does not
-    /// know the option and `option` is not `Option::custom`.
+    /// Adds an option to an event, unless its value is missing. Some numbers also stand for a missing value: a negative
+    /// one for an integer option, NaN for a number, 0 for a text.
+    /// Throws if the value has the wrong type. Options that the service does not know need `Option::custom`.
     static Event getCustomEventOption(
         const std::string& name, const std::optional<Value>& value, Event event = {}, Option option = Option::known);
 

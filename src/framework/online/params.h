@@ -31,7 +31,7 @@ public:
     /// Adds each member of a map.
     Params& merge(const nlohmann::json& link);
 
-    /// Gives direct access to a value, which can also become empty.
+    /// Gives direct access to a value. Unlike `addParam`, this can make it empty.
     std::string& operator[](const std::string& name);
 
     std::map<std::string, std::string> values() const;

@@ -14,8 +14,8 @@
 
 namespace save {
 
-/// Stores whole objects on the device by key. All callers share one object for each key; its changes are stored only when it
-/// is saved. If the system has an encrypted store for its programs, the objects are kept there.
+/// Stores whole objects on the device by key. All callers share one object for each key; its changes are stored only when
+/// it is saved. If the system has an encrypted store for its programs, the objects are kept there.
 class LocalDataManager {
 public:
     using DataFactory = std::function<std::shared_ptr<LBaseSlotData>()>;
@@ -23,8 +23,8 @@ public:
     /// The manager that was created last, or a default one if there is none.
     static LocalDataManager& CURRENT_MANAGER();
 
-    /// Loads an object. If nothing is stored, the factory's object is stored and returned; the factory may return null. On an
-    /// error the stored object could not be read, and it stays where it is.
+    /// Loads an object. If nothing is stored, the factory's object is stored and returned; the factory may return null.
+    /// Returns an error if the stored object can't be read. That object then stays where it is.
     base::Result<std::shared_ptr<LBaseSlotData>> load(const std::string& key, const DataFactory& dataFactory);
     /// Does the same, but sets an unreadable object aside under another name and puts a new one in its place.
     std::shared_ptr<LBaseSlotData> loadOrReplace(const std::string& key, const DataFactory& dataFactory);

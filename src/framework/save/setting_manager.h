@@ -49,7 +49,7 @@ public:
     using SliderFactory = SliderSettingListItemData::SliderFactory;
     std::shared_ptr<SliderSettingListItemData> createFrameRateSlider(
         Icon icon, SliderFactory factory = {}, SliderSettingListItemData::Range range = { 20, 60 });
-    /// Each of these makes a new row only if the one that it made before no longer exists.
+    /// Each of these returns the row that it made before, if that still exists. Otherwise it makes a new one.
     std::shared_ptr<SliderSettingListItemData> createBGMVolumeSlider(Icon icon, SliderFactory factory = {});
     std::shared_ptr<SliderSettingListItemData> createSfxVolumeSlider(Icon icon, SliderFactory factory = {});
 

@@ -119,7 +119,7 @@ void LBaseGroupSlotData::readAmf(const AmfObject& object)
         if (!hasChild(key))
             addChild(child);
     }
-    LBaseSlotData::readAmf(object); // reading adds children, but doesn't count as a change
+    LBaseSlotData::readAmf(object); // comes last, to restore the mark "saved" that `addChild` has removed
 }
 
 } // namespace save

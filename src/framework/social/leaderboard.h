@@ -72,7 +72,8 @@ public:
         no,
         yes // the player is notified only of a failure
     };
-    /// Sends a score without the player's name, but only if it is worse than that of the last row.
+    /// Sends a score that is worse than that of the last row, without the player's name. Any other score is ignored:
+    /// `submitScore` is there to send it under his name.
     void submitLowScore(double score, Silence silence);
     /// Call this when a level is completed, before its time is sent. From then on the reply to an earlier time only
     /// refreshes the rows.
@@ -88,7 +89,7 @@ public:
     std::function<std::shared_ptr<class LeaderboardBox>(Leaderboard&)> leaderboardResponseBoxFactory = defaultLeaderboardResponseBox;
     static std::shared_ptr<LeaderboardBox> defaultLeaderboardResponseBox(Leaderboard& board);
 
-    /// Forgets the player's name and region. `self` must be this board; otherwise nothing happens.
+    /// Forgets the player's name and region. To prevent calls by mistake, this works only if `self` is this board.
     void cleanRecorders(const void* self);
 
 private:

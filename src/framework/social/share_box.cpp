@@ -120,7 +120,7 @@ void ShareBox::mentionFriends()
         mentionBox_->show();
         return;
     }
-    if (mentionBox_.use_count() > 1) // the friends are still being loaded
+    if (mentionBox_.use_count() > 1) // the loader of the friends holds the box, too, until they are there
         return;
     mentionBox_ = mentionBoxFactory_();
     if (!mentionBox_)

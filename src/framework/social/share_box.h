@@ -44,7 +44,8 @@ public:
     virtual void sendTwitterRequest() { whenAuthorized(&ShareBox::postOnTwitter); }
     virtual void sendFacebookRequest() { whenAuthorized(&ShareBox::postOnFacebook); }
 
-    /// Joins the message, the link and the tags, each of them once. A message that is too long is cut and ends in "...".
+    /// Adds the link and the tags to the message. If the player has already pasted them into it, they are not repeated. A
+    /// message that is too long is cut and ends in "...".
     static std::string tweet(std::string message, const online::Params& params);
 
     widgets::Control* firstChoice() override { return txtMessage_.get(); }
@@ -80,8 +81,8 @@ private:
     machine::BaseRecord<std::string> unposted_; // the text that could not be posted
 };
 
-/// A box that is never visible. `show` opens the network's own page in the browser, where the player writes. Opening the page
-/// counts as sharing.
+/// A box that is never visible. `show` opens the network's own page in the browser, where the player writes. Opening the
+/// page counts as sharing.
 class WebShareBox : public ShareBox {
 public:
     WebShareBox(const std::string& type, const online::Url& params, const ui::DefaultTemplate* prototype = nullptr,

@@ -14,8 +14,8 @@ struct Share {
     const char* hashtags; // with commas between them
 };
 
-/// The links to the game's own pages that players share. Each link becomes short as soon as its short form is known, even in
-/// parameters that were built earlier.
+/// The links to the game's own pages that players share. An online service shortens each link. As soon as the short link is
+/// known, it replaces the long one, even in addresses that `facebook` and `twitter` returned earlier.
 class ShareLinks {
 public:
     /// `GooGlManager` must exist before this object.

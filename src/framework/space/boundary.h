@@ -67,8 +67,8 @@ private:
     std::vector<cycle::Cycle*> limitList_;
 };
 
-/// The areas of a level. The current area is the one that last contained the coordination or, if that is a camera, the
-/// camera's target. This area keeps the coordination inside.
+/// The areas of a level, one of which is the current area and keeps a coordination inside. When the coordination has left
+/// the current area and is in another one, that one becomes current. For a camera, the place of its target decides.
 class MultiBoundary2D : public cycle::Cycle {
 public:
     MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas);

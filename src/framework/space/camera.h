@@ -21,8 +21,8 @@ public:
     /// Follows a target, which must exist until the camera follows another one. With null the camera follows nothing.
     void focusOn(BaseCoordination* target) { target_ = target; }
 
-    /// How far the centre of the stage lies to the right of the target, and below it. Each distance applies only while the
-    /// function for its axis allows it.
+    /// How far the centre of the stage lies to the right of the target, and below it. If there is a
+    /// `validScreenOffset…Func` for an axis, the distance on that axis counts only while the function returns true.
     double screenOffsetX() const { return screenOffsetX_; }
     double screenOffsetY() const { return screenOffsetY_; }
     bool isScreenOffsetXValid() const { return !validScreenOffsetXFunc || validScreenOffsetXFunc(); }
@@ -33,8 +33,8 @@ public:
     std::function<bool()> validScreenOffsetXFunc;
     std::function<bool()> validScreenOffsetYFunc;
 
-    /// Sets the share of a plane's remaining way that is left after a displayed frame: with 0 the plane jumps, with 1 it
-    /// stands still.
+    /// Lets the planes follow the camera smoothly. This share of a plane's way is still left after a displayed frame:
+    /// with 0 the plane jumps, with 1 it stands still.
     void delayMovement(double x = 0, double y = 0);
     /// Whether the planes follow with that delay. Otherwise they jump on that axis.
     bool isDelayMovementX() const { return isDelayMovementX_; }
@@ -42,8 +42,9 @@ public:
     void setDelayMovementX(bool value) { isDelayMovementX_ = value; }
     void setDelayMovementY(bool value) { isDelayMovementY_ = value; }
 
-    /// Sets the planes that `pan` zooms by adding to their scale. They must outlive the camera.
+    /// Sets the planes that `pan` zooms. They must outlive the camera.
     void setPlanes(std::vector<BasePlane*> value) { planes_ = std::move(value); }
+    /// Adds a value to the scale of these planes.
     void pan(double value);
 
     // These are deleted because the camera follows only its target.

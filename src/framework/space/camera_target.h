@@ -10,8 +10,9 @@ namespace space {
 /// lands, touches a wall or falls far. So the view stays at the same height during a jump.
 class PlatformerCameraTarget : public BaseCoordination {
 public:
-    /// After a jump the point follows once the unit has fallen `toleranceHeight` + 2 pixels. If the unit walks off a ledge,
-    /// the point follows at once. While the unit falls, the point is then `offsetYOnDown` below it.
+    /// When the unit falls after a jump, the point follows it only after `toleranceHeight` + 2 pixels. When the unit
+    /// walks off a ledge, the point follows at once. While the point follows a falling unit, it is `offsetYOnDown` below
+    /// the unit.
     PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown = 0);
     /// Makes a point that follows no unit yet.
     explicit PlatformerCameraTarget(double toleranceHeight, double offsetYOnDown = 0);
@@ -42,7 +43,9 @@ private:
     BaseCoordination* target_ = nullptr;
     double toleranceHeight_;
     double offsetYOnDown_;
-    double fallenDistance_ = std::numeric_limits<double>::max(); ///< since the last rise; `toleranceHeight_ - 1` on the ground
+    /// How far the unit has fallen since it last rose. On the ground this is almost `toleranceHeight_`, so that the point
+    /// follows at once when the unit walks off a ledge.
+    double fallenDistance_ = std::numeric_limits<double>::max();
     bool isOnWallJump_ = false; ///< whether the unit clings to a wall
     bool isSnapping_ = false;
 };

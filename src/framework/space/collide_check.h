@@ -39,8 +39,8 @@ public:
 /// codes that the second one sends and the first one accepts, `out` the reverse.
 void meetWithCodes(const ICollideCheck& check, RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out);
 
-/// Does the same, but only if the teams share no bit and some of the codes match. The given team and codes replace those of
-/// the first collider. Other values than its own help to find out why a pair does not react.
+/// Does the same as `meet`, but with this team and these codes in place of the first collider's own. This helps to find out
+/// why a pair does not react.
 inline void debugWithScout(const ICollideCheck& check, RectCollider& first, std::uint32_t teamCode, std::uint32_t inwardActionCode,
     std::uint32_t outwardActionCode, RectCollider& second)
 {
@@ -52,6 +52,7 @@ inline void debugWithScout(const ICollideCheck& check, RectCollider& first, std:
         meetWithCodes(check, first, second, in, out);
 }
 
+/// Lets two colliders react if they overlap, their teams share no bit, and some of their codes match.
 inline void meet(const ICollideCheck& check, RectCollider& first, RectCollider& second)
 {
     debugWithScout(check, first, first.teamCode(), first.inwardActionCode(), first.outwardActionCode(), second);

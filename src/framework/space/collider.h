@@ -84,8 +84,8 @@ public:
     RectCollider& addInwardAction(std::uint32_t codes);
     RectCollider& addOutwardAction(std::uint32_t codes);
 
-    /// The number of updates of its plane for which the collider stays on after each `switchOn`; -1 means for ever. Setting
-    /// -1 switches the collider on; setting 0 or more switches it off until the next `switchOn`.
+    /// How many updates of the plane the collider stays on after `switchOn`; -1 means for ever. Setting it to -1 also
+    /// switches the collider on. Setting it to 0 or more switches the collider off.
     int lifeCycle() const { return lifeCycle_; }
     void setLifeCycle(int value);
     int currentLifeCycle() const { return currentLifeCycle_; }

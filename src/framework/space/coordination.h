@@ -25,7 +25,7 @@ struct Movement {
 /// the object touches something.
 class BaseCoordination : public cycle::Cycle {
 public:
-    /// The smallest movement that counts as a direction, for all coordinations.
+    /// The smallest movement that counts as going left, right, up or down. It applies to all coordinations.
     static inline double DIFFERENCE_TOLERANCE = 0.0001;
     /// How far a push-out may exceed the movement that it undoes, in pixels.
     static constexpr double UNMOVE_TOLERANCE = 10;

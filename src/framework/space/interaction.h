@@ -19,7 +19,7 @@ class IInteraction {
 public:
     /// The object that reacts.
     enum Target : std::uint32_t {
-        NONE = 0, ///< no object: the code only lets the other collider's interactions fire
+        NONE = 0, ///< nobody: the interaction only has a code, which triggers matching interactions of the other collider
         SELF = 1, ///< the owner of the collider that carries the interaction
         OPPONENT = 2 ///< the owner of the other collider
     };
@@ -31,9 +31,11 @@ public:
     }
     virtual ~IInteraction() = default;
 
+    /// The interaction takes effect when one collider sends this code and the other accepts it.
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
-    /// Sets the object that reacts. Colliders to which the interaction was added with the target `NONE` still ignore it.
+    /// Sets the object that reacts. This comes too late for colliders to which the interaction was added with the target
+    /// `NONE`, since they kept only its code.
     void setTarget(Target target) { target_ = target; }
 
 protected:

@@ -51,7 +51,8 @@ public:
     void setInvertX(bool isInvert);
     /// Adds an area on top of what is there, so that touches on it reach the plane.
     void addTouchArea(double width, double height, double alpha = 0);
-    /// Shows only a part of this size, from the top left corner of the stage. `offset` is in the plane's own coordinates.
+    /// Shows only the part of this size at the top left corner of the stage. `offset` is added to the position and the
+    /// size of this part, in the plane's own coordinates.
     void clip(double width, double height, const base::Rectangle& offset = {});
     using display::Container::clip;
     /// An order for sorting nodes by y: a node further down comes later.
@@ -59,7 +60,7 @@ public:
 
     /// Shows a collection on top of the others. The collection is first removed from its former plane.
     virtual void addVisualize(std::shared_ptr<FrameCollection2D> collection);
-    /// Removes a collection. The last collection takes its place in the order of updates.
+    /// Removes a collection. The one that was updated last is then updated in its place.
     virtual void removeVisualize(FrameCollection2D& collection);
 
     /// Lets the collections follow their objects.

@@ -50,6 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
+    // Each level has four times as many cells as nodes. So a node holds the colliders of four cells, one in each quarter
+    // of the tree's area. `RectCollideCheck::hasValidCollision` rules out pairs from cells that lie apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -29,8 +29,8 @@ public:
     /// The number of colliders in this node and all below it.
     int numNodeItems() const { return numNodeItems_; }
 
-    /// Adds the collider to the node for its cell, or to the nearest ancestor in use. Each node serves four cells of its level,
-    /// one in each quarter of the area that the tree covers. Call this on the root.
+    /// Adds the collider to the node for its cell or, while that node is not in use, to the nearest one above it. Call
+    /// this on the root.
     void addItem(RectCollider& collider);
     /// Removes a collider. Call this on the node that holds it.
     void removeItem(RectCollider& collider);

@@ -78,8 +78,8 @@ public:
         return setSizeTo(row, column, setPointTo(row, column, object, offsetX, offsetY));
     }
 
-    /// Calls `function(row, column)` row by row for the cell at the top left corner of `rect` and all cells to the
-    /// right of it or below it, up to the ends of the grid. The first cell is found as if the grid began at (0, 0).
+    /// Calls `function(row, column)` row by row for all rows and columns from the top left corner of `rect` to the ends
+    /// of the grid. The size of `rect` does not matter. Its corner is looked up as if the grid began at (0, 0).
     template <class Function>
     void forEachCellWithinRect(const base::Rectangle& rect, Function function) const
     {

@@ -18,7 +18,7 @@ public:
         double scale = 1);
     ~StaticGridPlane() override;
 
-    /// Adds a collection. Its colliders are put into the grid in the first update that finds the collection unchanged.
+    /// Adds a collection. Its colliders are put into the grid as soon as the collection stands still.
     void addVisualize(std::shared_ptr<FrameCollection2D> collection) override;
     void removeVisualize(FrameCollection2D& collection) override;
 
@@ -35,7 +35,7 @@ public:
     /// Registers a moving collider until it is removed or destroyed. It is skipped while it is switched off.
     void addCollider(RectCollider& collider);
     void removeCollider(RectCollider& collider);
-    /// Removes the moving collider at an index; the last one takes its place.
+    /// Removes the moving collider at an index. The last one then gets this index.
     void removeColliderAt(int index);
 
     /// Whether ground, a wall or a roof covers this point now. One-way platforms do not count.

@@ -90,7 +90,7 @@ bool TerrainUnmoveInteraction::pushOutOfSlope(
     if (std::abs(backX) < 0.01)
         backX = 0;
     const double backY = std::copysign(backX * terrain.slope(), y < 0 ? -1 : 1);
-    // `y` and `result.unmoveY()` usually differ only by rounding, which then decides whether the step is slowed down.
+    // An uphill walk is slowed down only where `y` and `result.unmoveY()` differ. Usually that is a matter of rounding.
     if (y != result.unmoveY() && backX != 0 && coordination.unmoveBy(backX, y - backY))
         return true;
     return coordination.unmoveBy(0, y) || coordination.unmoveBy(x, 0);

@@ -11,8 +11,9 @@ struct CollisionRect;
 /// Pushes an object out of an obstacle by their overlap.
 class UnmoveInteraction : public BaseInteraction {
 public:
-    // The terrain code selects the axes on which an object is pushed. A wall needs `FIRST_UNMOVE_Y`: with `NORMAL`, an
-    // object that walks straight into the wall passes through it.
+    // The terrain code selects the axes on which an object is pushed. A wall needs `FIRST_UNMOVE_Y`. With `NORMAL`, an
+    // object that walks into the wall passes through it: the vertical push is too large and refused, and the sideways one
+    // with it.
     static constexpr std::uint32_t NORMAL = 1; ///< pushes on both axes at once, or on neither if one push is refused
     static constexpr std::uint32_t FIRST_UNMOVE_Y = 2; ///< pushes vertically, and sideways only if that is refused
 

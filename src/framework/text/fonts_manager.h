@@ -122,8 +122,8 @@ public:
         enabled,
         disabled
     };
-    /// Copies the format of `from` to `to`, with changes. Only the format for `mood` is copied, but a text without any
-    /// format gets it for both moods. Throws if `from` has no format.
+    /// Copies the format that `from` has in this mood to `to`, with changes. The other mood of `to` keeps its format. If
+    /// `to` has no format yet, it gets the copy for both moods. Throws if `from` has no format.
     static display::TextFormat cloneFormatFrom(
         const widgets::TextRenderer& from, widgets::TextRenderer& to, const FormatChange& change = {}, Mood mood = Mood::enabled);
 

@@ -40,7 +40,7 @@ public:
     static constexpr const char* LANG_GERMAN = "de";
     static constexpr const char* LANG_PORTUGUESE = "pt";
     static constexpr const char* LANG_RUSSIAN = "ru";
-    /// Rows of the table whose English text begins with this hold font sizes.
+    /// If the English text of a row in the table begins with this, the row holds font sizes instead of translations.
     static constexpr const char* FONT_SIZE_PREFIX = "__size";
     static constexpr const char* FONT_SIZE_ADJUST = "__sizeAdjust__";
     static constexpr const char* RECORD_MISSING_FILE_NAME = "Locale";
@@ -75,8 +75,9 @@ public:
     static std::string fromPlainText(const std::string& text);
 
     /// Whether missing texts are recorded for translators. Each text that the table lacks is then written once to the log
-    /// and to `missingFile`, which begins empty in each run. Numbers, texts that begin with a non-ASCII character, and texts
-    /// longer than every English text in the table are left out.
+    /// and to `missingFile`, which begins empty in each run. Numbers are left out. So are texts that `convertLanguage`
+    /// never looks up: those that begin with a non-ASCII character, and those longer than every English text in the
+    /// table.
     bool isRecordStrings() const { return isRecordStrings_; }
     void setRecordStrings(bool value);
     /// Records a text that the table lacks, unless it is only a number.
@@ -85,8 +86,8 @@ public:
     std::filesystem::path missingFile;
 
 private:
-    /// The translation. It is `nullopt` if the table lacks the text. It is empty if the text is not translated into this
-    /// language, or if the table can't contain such a text.
+    /// The translation; `nullopt` if the table lacks the text. It is empty if the text is not translated into this
+    /// language, or if it is one of those that are never looked up (see `isRecordStrings`).
     std::optional<std::string> translation(const std::string& text) const;
 
     machine::SettingRecord<std::string> record_;

@@ -52,13 +52,13 @@ struct ObjectGroup {
     bool visible = true;
     Properties properties;
     std::vector<ObjectData> objectList; ///< in the order of the document
-    std::uint32_t color = 0; ///< the attribute "color"; 0 unless it is written as a number
+    std::uint32_t color = 0; ///< the attribute "color" if it is a plain number; "#rrggbb" is read as 0
 };
 
 // These functions change the children of a group.
 
-/// Multiplies the positions of the children by the scroll speeds of their plane. The map gives the positions as on a plane
-/// that scrolls with the level.
+/// In a map, positions are set as if everything scrolled with the level. This fits them to a plane that scrolls at other
+/// speeds, by multiplying them by these speeds.
 void offsetChildrenWithScrollRatio(display::Container& group, double hScrollSpeed, double vScrollSpeed = 1);
 void setChildrenColor(display::Container& group, std::uint32_t color = 0xFFFFFF);
 void setChildrenScale(display::Container& group, double scale = 1);

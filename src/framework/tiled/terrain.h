@@ -24,7 +24,7 @@ std::shared_ptr<space::TerrainCollider> defaultCreateColliderFunc(const Collider
 /// Makes a one-way platform if both ratios are 0.4, otherwise ground.
 std::shared_ptr<space::TerrainCollider> createGroundColliderFunc(const ColliderPlan& plan);
 std::shared_ptr<space::TerrainCollider> createRoofColliderFunc(const ColliderPlan& plan);
-/// Makes a collider of the whole tile, without a surface.
+/// Makes a plain rectangular collider as large as the tile.
 std::shared_ptr<space::RectCollider> createRectColliderFunc(const ColliderPlan& plan);
 
 /// Calls a function for each tile of the layer. Errors name the map, the layer and the cell.

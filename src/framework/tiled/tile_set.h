@@ -29,7 +29,8 @@ struct Tile {
     std::shared_ptr<display::Image> image() const;
     /// The texture of the tile, or null.
     std::shared_ptr<const display::Texture> texture() const;
-    /// Chooses the first of these atlases that has `picture` or `grid`. Tiles that only mark something need no picture.
+    /// Sets `atlas` to the first of these that has `picture` or `grid`. If none has, `atlas` is null: tiles that only mark
+    /// something need no picture.
     void setAtlases(Atlases atlases);
     /// Reads the tile's properties from a "tile" element.
     void setDetails(const pugi::xml_node& tileElement) { properties = Properties(tileElement); }
@@ -55,9 +56,9 @@ struct PicturePath {
 /// The tiles of one TSX document, by their ids in it.
 class TileSet {
 public:
-    /// The picture "objects.psd/sign/wood.png" has the texture "objects.psd/sign/wood". If one picture holds the whole
-    /// set, such as "ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ..., or are cut from
-    /// "ice_tiles".
+    /// Reads a TSX document. A tile with its own picture, such as "objects.psd/sign/wood.png", has the texture
+    /// "objects.psd/sign/wood". If one picture holds all tiles, such as "ice_tiles.png", they have the textures
+    /// "ice_tiles/0", "ice_tiles/1" and so on. A tile that lacks this texture is cut out of the texture "ice_tiles".
     static base::Result<TileSet> read(std::string_view document, Atlases atlases = {}, const PicturePath& path = {});
     /// Does the same for a tile set that is part of a map document.
     static base::Result<TileSet> read(const pugi::xml_node& element, Atlases atlases = {}, const PicturePath& path = {});

@@ -227,8 +227,8 @@ namespace {
             return std::make_shared<const TileSet>(std::move(*own));
         }
 
-        /// Adds the tiles of a set to the map. As in the editor, a number belongs to the last tile set that begins at or
-        /// before it, since a set may have grown after the map was saved.
+        /// Adds the tiles of a set to the map. If the set has grown since the map was saved, its last tiles may have
+        /// numbers that belong to the next set. These tiles are left out, as in the editor.
         void setTiles(const TileSet& set, const std::string& name, std::uint32_t firstgid, std::size_t number)
         {
             std::uint32_t end = std::numeric_limits<std::uint32_t>::max();

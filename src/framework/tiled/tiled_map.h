@@ -22,9 +22,11 @@ struct TiledMap {
     TiledMap& operator=(TiledMap&&) = default;
 
     /// Reads a document into this map, which must be empty. Errors are thrown; they name the map, the layer or group, and
-    /// the cell or object. The first atlas of `atlasList` holds the pictures of the first tile set, and so on; an atlas
-    /// may be null. If the list is empty, the atlases of `tileSets` are used. `styleNameList` can give the tile sets
-    /// other names for errors and warnings; it is empty or as long as `atlasList`.
+    /// the cell or object.
+    ///
+    /// The tiles take their pictures from the atlases of `tileSets`. If `atlasList` is given, it replaces them: its first
+    /// atlas is for the first tile set of the map, and so on. `styleNameList`, which needs an `atlasList` of the same
+    /// length, gives the tile sets other names in errors and warnings.
     void load(std::string_view document, const TileSets& tileSets, Atlases atlasList = {}, std::span<const std::string> styleNameList = {});
     /// Does the same over several displayed frames. The size and the properties of the map are set at once, the rest when
     /// the loader is done. Until then, the map and `tileSets` must not be moved or destroyed.

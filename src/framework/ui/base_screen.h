@@ -35,8 +35,8 @@ public:
 
     /// Lets a tap on the button lead to the other screen.
     void transitScreenWhen(widgets::Button& button, const BaseScreen& toScreen, const std::any& data = {});
-    /// Each time the signal is emitted, the screen dispatches the event `eventName`, which has this consequence. If the
-    /// name is already registered, nothing changes.
+    /// Makes the screen dispatch the event `eventName` each time the signal is emitted. `consequence` is what happens then:
+    /// another screen is shown, or a function is called. If the event name is already registered, nothing changes.
     void callFuncWhen(base::Signal<>& signal, const std::string& eventName, Consequence consequence, const std::any& data = {});
     /// Does the same each time this screen dispatches the event `eventType`.
     void callFuncWhen(const std::string& eventType, const std::string& eventName, Consequence consequence, const std::any& data = {});

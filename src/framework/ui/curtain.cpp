@@ -9,7 +9,7 @@ namespace ui {
 
 namespace {
 
-    /// The y at which the lowest picture of the cover ends. The lower fringe of a cover may reach beyond the stage.
+    /// The y at which the cover ends. This includes pictures that hang below the stage, such as a fringe.
     double lowerEnd(display::Node& cover)
     {
         widgets::measure(cover);

@@ -15,7 +15,8 @@ struct FormatterOptions {
     bool isColorInverted = false; ///< shows a rise as bad and a fall as good
 };
 
-/// Shows the change from an old to a new state on display objects. Each display object has a code of one bit.
+/// Shows the change from an old to a new state on display objects. Each display object is known by its code, a number in
+/// which a single bit is set.
 class IDisplayObjectFormatter {
 public:
     virtual ~IDisplayObjectFormatter() = default;

@@ -8,7 +8,8 @@
 namespace ui {
 
 namespace {
-    constexpr double TOLERANCE = 0.25; // the part of an item within which a list counts as scrolled to its end
+    /// A list counts as scrolled to an end if no more than this part of an item lies out of sight there.
+    constexpr double TOLERANCE = 0.25;
     constexpr double SCROLL_SECONDS = 0.5;
 
     /// How far a list is scrolled, in the direction in which it scrolls.

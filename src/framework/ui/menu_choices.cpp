@@ -37,7 +37,8 @@ namespace {
         return !own || (own == scroller && !own->snapsToPages()) || MenuChoices::isInSight(control);
     }
 
-    /// Whether another row of the same list is selected. This row is then skipped, since choosing it would change the selection.
+    /// Whether another row of the same list is selected. This row is then skipped, since choosing it would change the
+    /// selection.
     bool isPassedOver(const widgets::Control& control)
     {
         const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&control);
@@ -52,8 +53,8 @@ namespace {
         return std::min(one.bottom(), other.bottom()) - std::max(one.y, other.y) > std::min(one.height, other.height) / 2;
     }
 
-    /// The distance from one rectangle to another. `ahead` and `shift` lie between the centres, along the way and across it.
-    /// `beside` is the gap across the way.
+    /// The distance from one rectangle to another. `ahead` is measured from centre to centre in the direction of the way,
+    /// `shift` from centre to centre across it. `beside` is the gap between the two across the way; 0 means straight ahead.
     struct Distance {
         Distance(const Rectangle& from, const Rectangle& to, MenuChoices::Way way)
         {
@@ -70,9 +71,11 @@ namespace {
 
     /// How far the way to a control turns aside. Smaller values are preferred.
     enum class Turn {
-        none,
-        outOfList, // also straight ahead, but outside the list; the next row of the list is preferred, even out of sight
-        half,
+        none, // straight ahead
+        /// Straight ahead, but outside the list of the chosen row. The next row of that list is preferred, even if it is
+        /// out of sight.
+        outOfList,
+        half, // at most 45 degrees aside
         any
     };
 
@@ -101,7 +104,8 @@ MenuChoices::MenuChoices(const display::Container& root)
 void MenuChoices::collect(const display::Container& container)
 {
     for (const auto& child : container.children()) {
-        const bool isRow = dynamic_cast<const widgets::ItemRenderer*>(child.get()) != nullptr; // a row may be out of sight
+        // Lists hide the rows that are out of sight, but these can still be chosen.
+        const bool isRow = dynamic_cast<const widgets::ItemRenderer*>(child.get()) != nullptr;
         if ((child->isVisible() || isRow) && child->isTouchable())
             add(*child);
     }

@@ -21,7 +21,7 @@ public:
 
     /// Whether the box is open: from `show` to the next `close`.
     bool hasShown() const { return hasShown_; }
-    /// Whether the last button that closed the box was the right one.
+    /// Whether the box was last closed with its right button, not with its left one.
     bool isRightButtonTriggered() const { return template_->isRespRightTriggered(); }
 
     /// Shows the box. Returns false if it is already shown, or still being hidden.

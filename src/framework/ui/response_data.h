@@ -11,8 +11,8 @@ namespace ui {
 /// Something to choose: a button of a box, or a row of a list.
 class ResponseData : public widgets::ListItem {
 public:
-    /// The styles of the buttons of a box: on the left, on the right, between these two, and within the content. If a style is
-    /// empty, the template decides how the button looks.
+    /// The styles of the buttons of a box: on the left, on the right, between these two, and within the content. If a style
+    /// is empty, the template decides how the button looks.
     static inline widgets::StyleNames LEFT_RESPONSE_STYLE;
     static inline widgets::StyleNames RIGHT_RESPONSE_STYLE;
     static inline widgets::StyleNames MIDDLE_RESPONSE_STYLE;
@@ -30,7 +30,7 @@ public:
     virtual bool isEnabled() const { return isEnabled_; }
     void setEnabled(bool value) { isEnabled_ = value; }
 
-    /// Any data of the caller.
+    /// Data of the caller, of any type. It is not drawn: the picture of the button or row is `texture`.
     const std::any& icon() const { return icon_; }
     ResponseData& setIcon(std::any value)
     {

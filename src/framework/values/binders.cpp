@@ -120,7 +120,8 @@ namespace {
             source->addBinder(std::make_shared<NumericBinder>(gauge, setter, member));
     }
 
-    /// The number to read from a source. A `DelayNumericProperty` copies the number that it follows into its own value.
+    /// The function that reads the number from a source: usually `member`. But a `DelayNumericProperty` that follows a
+    /// maximum, for example, holds that number as its own value.
     NumericProperty::Member memberOf(const NumericProperty* source, NumericProperty::Member member)
     {
         return dynamic_cast<const DelayNumericProperty*>(source) ? &NumericProperty::value : member;

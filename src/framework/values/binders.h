@@ -111,8 +111,8 @@ public:
     static void createSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
     /// Does the same for a range that does not start at 0.
     static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
-    /// Takes each number from its own property, or leaves it out if that is null. A `DelayNumericProperty` is always
-    /// shown by its value.
+    /// Takes each number from a property of its own; a null one is left out. It shows the maximum of `maximum`, the ceiling
+    /// of `ceiling` and the value of the others. Of a `DelayNumericProperty` it always shows the value.
     static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
         NumericProperty* maximum, IVisualNumeric& gauge);
 

@@ -7,13 +7,14 @@ namespace values {
 /// The number of full hundredths of a second. Texts with hundredths, best times and leaderboards all round down like this.
 std::int64_t wholeHundredths(double seconds);
 
-/// Writes a time as whole seconds and hundredths, as in "09:05" and "125:34".
+/// Writes a time as whole seconds and hundredths: 9.05 s are "09:05", and 125.34 s are "125:34".
 std::string timeText(double seconds);
 
 // These make functions for `setToStringFunc`. The property holds seconds and must outlive the function.
 using ToStringFunc = std::function<std::string()>;
 
-// These show the time in seconds, minutes or hours, rounded up. `second` is the length of the unit in seconds.
+// These show the time in seconds, minutes or hours, rounded up. `second` is how many seconds make one unit: with 60 the
+// text counts minutes.
 ToStringFunc buildConvertTimeToStringFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInSecondsFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInMinutesFunc(const NumericProperty& property);
@@ -25,15 +26,15 @@ struct ClockStyle {
     std::string separatedBy = ":";
 };
 
-// In the names, H stands for hours, M for minutes, S for seconds, and an M after the S for parts of a second. The first field
-// has no limit: 90 minutes are shown as 90. Whole days are dropped.
+// In the names, H stands for hours, M for minutes, S for seconds, and an M after the S for parts of a second. A text that
+// begins with minutes shows an hour and a half as 90 minutes. Whole days are dropped.
 ToStringFunc buildToStringInHMSFunc(const NumericProperty& property, ClockStyle style = {}); ///< seconds are rounded up
 ToStringFunc buildToStringInHMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with milliseconds
 ToStringFunc buildToStringInMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInMSFunc(const NumericProperty& property, ClockStyle style = {});
-/// Shows the seconds of the current minute, and their hundredths cut to `digitOfMilliseconds` digits. If `autoFill` is
-/// empty, nothing is cut.
+/// Shows the seconds of the current minute and their hundredths. If `digitOfMilliseconds` is 1, only the tenths remain; if
+/// it is 0, no digit remains after the separator. With an empty `autoFill` nothing is cut.
 ToStringFunc buildToStringInSecFunc(const NumericProperty& property, ClockStyle style = {}, int digitOfMilliseconds = 4);
 
 enum class FillAt {

@@ -31,7 +31,7 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    // A movement that is shorter than a step covers nothing.
+    // A movement that is shorter than a step covers nothing: without the linear ease the last step is left out.
     wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_;
     if (wholeEase_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_;

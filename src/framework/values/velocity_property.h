@@ -47,8 +47,8 @@ public:
     /// The seconds left of the running movement.
     double remainDuration() const;
 
-    /// The distance of this step. The last step of a movement covers nothing. A linear movement is instead shortened by the
-    /// distance of one step, spread evenly over all steps.
+    /// The distance of this step. The steps add up to a little less than the whole distance: with the linear ease each step
+    /// is a little shorter, and with any other ease the last step covers nothing.
     double delta() const override { return delta_; }
     /// The distance that the next step would cover.
     double nextDelta() const;

@@ -21,8 +21,8 @@ public:
     void dispose() override;
     void setActivated(bool value) override;
 
-    // The areas in which these enemies attack. The numbers are the distances to either side, and up and down. A knight inside
-    // the inner area is too near. An inner area that is empty, or as large as the outer one, has no effect.
+    // The areas in which these enemies attack, as distances to either side, and up and down. An inner area can exclude a
+    // knight who is too near. The present ones exclude nobody, since each is empty or as large as its outer area.
     static constexpr base::Point MELEE_ATTACK { 100, 100 };
     static constexpr base::Point INNER_MELEE_ATTACK { 100, 100 };
     static constexpr base::Point MELEE_HAWK_ATTACK { 200, 200 };

@@ -32,7 +32,7 @@ MenuTreasureUnit::~MenuTreasureUnit()
 {
     if (!box_)
         return;
-    box_->onCloseFunc = nullptr; // only "Cancel" puts the old pieces back
+    box_->onCloseFunc = nullptr; // it would put the old pieces back, as after "Cancel"
     box_->dispose();
 }
 

@@ -188,11 +188,13 @@ private:
     bool isOnWallJump_ = false;
     /// The seconds of slow fall after he has bumped his head.
     double antiGravityDuration_ = 0;
-    /// Whether he has been in the air near the ground since the move state last began. Only then can it begin with a dash.
+    /// Whether the move state can begin with a dash. For that he must have been in the air near the ground since the state
+    /// last began.
     bool allowBoost_ = false;
     /// How many pixels he still glides in a step.
     double curMoveX_ = 0;
-    /// How many times the fall state has begun at a wall since the last puff of dust. The state begins anew while he slides.
+    /// How many times the fall state has begun at a wall since the last puff of dust. The state begins anew while he
+    /// slides.
     int timeOnWall_ = 0;
     bool isOnIce_ = false;
     bool isUnderConversation_ = false;

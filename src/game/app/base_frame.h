@@ -18,7 +18,8 @@ protected:
     double sWidth() const { return stage_.width(); }
     double sHeight() const { return stage_.height(); }
 
-    // Widths and heights are those of the object before its scale. If one is missing, the current size on the stage is used.
+    // Widths and heights are those of the unscaled object. If one is missing, the object's current size on the stage is
+    // used.
 
     void alignLeft(display::Node& object, double offsetX = 0) const { object.setX(offsetX); }
     void alignRight(display::Node& object, std::optional<double> objectWidth = {}, double offsetX = 0) const;

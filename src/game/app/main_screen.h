@@ -11,7 +11,8 @@ public:
     MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
         const layout::GUIDesigner& designer);
 
-    /// The creator of the screen decides what START and the question mark do.
+    /// The creator of the screen connects `btnPlay` (START) and `btnAbout` (the question mark). The others work by
+    /// themselves.
     const std::shared_ptr<widgets::Button> btnPlay, btnSetting, btnMute, btnAbout, btnLove, btnLogo;
     /// The buttons at the top right. On the web page of a portal the last one replaces the others.
     const std::shared_ptr<widgets::Button> bookmarkRating, bookmarkFacebook, bookmarkTwitter, bookmarkMobile;

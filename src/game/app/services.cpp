@@ -118,7 +118,7 @@ void Services::setUpSharing()
     using social::SocialManager;
     const Deployment& deployment = Deployment::current();
     SocialManager& manager = SocialManager::CURRENT_MANAGER();
-    // On a network without an account, shares open the network's own page.
+    // On a network where the game has no account, shares open the network's own page.
     manager.setShareBox({ .twitterOAuth = twitter_ ? &*twitter_ : nullptr,
         .facebookOAuth = facebook_ ? &*facebook_ : nullptr,
         .showMensionBoxFunc = friends_ ? social::ShareBox::MentionBoxFactory([this] { return friends_->load(); }) : nullptr });

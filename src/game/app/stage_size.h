@@ -18,8 +18,8 @@ struct ScreenFacts {
     Kind kind = Kind::desktop;
     /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
-    /// Whether the stage is the screen divided by the density. Otherwise it has as many units as the screen has pixels, and the
-    /// density is only the factor for tablets.
+    /// Whether the size of the stage follows from the density. Otherwise the stage has one unit for each pixel of the
+    /// screen, and `StageSize::density` is only the `tabletDensityMultiplier`.
     bool isMultiResolution = true;
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);
@@ -32,8 +32,8 @@ struct StageSize {
     double tabletMultiplier = 0; // the factor for tablets if `isMultiResolution` and the device is a tablet; otherwise 0
 };
 
-/// Works out the size of the stage. On phones and tablets the density follows the dots per inch, so that buttons fit fingers.
-/// On a desktop the dots per inch don't count: the stage is 360 units high, or a little higher on a narrow screen.
+/// Works out the size of the stage. On phones and tablets the density follows the dots per inch, so that buttons fit
+/// fingers. On a desktop the dots per inch don't count: the stage is 360 units high, or a little higher on a narrow screen.
 StageSize stageSize(ScreenFacts screen);
 
 /// How many times larger things are drawn on a tablet. The factor is lower for a small tablet.

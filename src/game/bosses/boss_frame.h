@@ -42,9 +42,9 @@ protected:
     /// Adds a clip that plays for ever, on top of the layers so far.
     level::GameClip& addClip(std::initializer_list<catalog::Sprite> sprites);
 
-    /// Shows the label's first keyframe at once and puts the rest on the timeline of the boss's state, `at` seconds after its
-    /// start. At the end of the label `onComplete` is called. The state ends then, too, unless its timeline holds something
-    /// longer.
+    /// Plays a move. The first keyframe shows at once. The others go onto the timeline of the boss's state, which plays
+    /// them `at` seconds later. At the end of the move `onComplete` is called. The state ends then, too, unless its
+    /// timeline holds something longer.
     template <class BossFrame>
     void playLabel(const Label<BossFrame>& label, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {})
     {

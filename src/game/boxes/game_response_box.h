@@ -73,7 +73,8 @@ public:
 
     /// Does what the right button does.
     void confirm() override;
-    /// Does what `confirm` does if there is no left button. Otherwise it does nothing, since neither button means "back".
+    /// In a box with a single button, does what `confirm` does. In a box with two buttons it does nothing, since neither of
+    /// them means "back".
     void cancel() override;
     widgets::Control* firstChoice() override { return btnRight(); }
 
@@ -114,8 +115,8 @@ protected:
     {
         return titleFactory ? titleFactory(title) : defaultTitleFactory(title);
     }
-    /// Makes a group that is at most as large as `rect` plus the padding of the background on each side. Its content may reach
-    /// beyond.
+    /// Makes a group that is at most as large as `rect` plus the padding of the background on each side. Its content may
+    /// reach beyond.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
     /// Draws a part above its place, the higher the fainter it is. Called in each step of a fade-in, this lets the part

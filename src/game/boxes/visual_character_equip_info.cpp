@@ -167,7 +167,8 @@ void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* d
 
 void VisualCharacterEquipInfo::explainFirst()
 {
-    const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS; // the starting set has this bit, too, but no weight to lose
+    // The weight loss is never explained here: the starting set counts as a complete set, too, but has no weight to lose.
+    const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS;
     const auto owned = std::ranges::find_if(effects_, [&](const Effect& effect) { return (effect.bit & abilities) != 0; });
     if (owned != effects_.end())
         explain(*owned->icon, owned->description);
@@ -231,8 +232,8 @@ void VisualCharacterEquipInfo::showNames(const BaseSet& set)
 
 std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::makeIcon(const profile::BaseEquipment* piece, double size)
 {
-    // The picture of a held weapon lacks the part that a fist hides, so another one is used. All pictures are as large as the
-    // whole figure, so the empty margin is cut off.
+    // The picture of a held weapon lacks the part that a fist hides, so another one is used. All pictures are as large as
+    // the whole figure, so the empty margin is cut off.
     std::string name(piece ? piece->frameTexture().text() : "");
     if (name.starts_with(HELD_WEAPON))
         name.replace(0, HELD_WEAPON.size(), WHOLE_WEAPON);

@@ -498,7 +498,7 @@ inline constexpr std::string_view spriteNames[] = {
     "weapon.psd/weapon/axe",
     "weapon.psd/weapon/giant-axe",
 
-    // Death as a character, and a platform that goes up and down
+    // The character who sells tickets, and a platform that goes up and down
     "character.psd/hair/ticket-seller",
     "weapon.psd/orc_weapon/tickets",
     "hazard.psd/platform/lift",

@@ -20,7 +20,7 @@ struct PoseStep {
         RAISE, ///< the weapon is held up at `anchor`, half a radian steeper than the arm
         MOVE, ///< moves `layers` by (x, y) from where they are
         FULL_CIRCLE, ///< places a full-circle weapon x to the left of the hand
-        SWING, ///< places a swung weapon at `anchor`, turned by x if it swings half a circle, else by `rotation`
+        SWING, ///< places a swung weapon at `anchor`, turned by `rotation`; for `TYPE_HALF_CIRCLE`, x is the angle instead
         SWING_FLASH, ///< the trail shows the picture that belongs to the swung weapon
         HIDE,
         STRIKE, ///< the weapon hits, and its trail is visible

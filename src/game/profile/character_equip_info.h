@@ -44,8 +44,8 @@ public:
     void apply();
     void cancel();
 
-    /// Puts on what was tried on, and saves it, unless it is too heavy. Outside of levels it is saved even then. Returns
-    /// false if it is too heavy.
+    /// Puts on what was tried on, and saves it. Returns false if it is too heavy. A connected knight (see `setPlayer`) then
+    /// keeps his old outfit. If no knight is connected, the heavy outfit is saved all the same.
     bool setEquipmentToPlayer();
 
     /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit and

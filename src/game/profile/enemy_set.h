@@ -30,9 +30,10 @@ struct EnemySet : BaseSet {
     double damage;
     SpeedType speedType;
     std::uint32_t ai;
-    /// The horizontal distances to the knight within which an orc reacts to him, and within which it attacks. A ghost
-    /// attacks when its horizontal and its vertical distance are both at most `delta`. Death uses neither number.
+    /// An orc reacts to the knight within this horizontal distance. A ghost attacks him if he is within this distance both
+    /// horizontally and vertically.
     double delta;
+    /// An orc attacks the knight within this horizontal distance.
     double innerDelta;
     std::uint32_t immuneEffect;
 };

@@ -18,7 +18,7 @@ public:
 
     /// The slot that is saved.
     static LLevelSlot& current() { return *shared(); }
-    /// The same slot, for callers that still write to it after the player has deleted it and begun anew.
+    /// The same slot, for callers that keep it. They can still write to it after the player has deleted it and begun anew.
     static std::shared_ptr<LLevelSlot> shared();
 
     /// Whether the knight can open the chest in the castle, which holds his other equipment.

@@ -70,7 +70,8 @@ void LPlayerSlot::readAmf(const save::AmfObject& object)
         if (!hasChild(key) && !isKnown(stored.alias))
             addChild(std::make_shared<UnknownPart>(key, stored));
     }
-    LBaseSlotData::readAmf(object); // reading doesn't count as a change
+    // `addChild` has marked the slot as changed. This call comes last, since it sets the mark to what was saved.
+    LBaseSlotData::readAmf(object);
 }
 
 } // namespace profile

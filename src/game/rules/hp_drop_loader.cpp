@@ -13,12 +13,13 @@ namespace rules {
 
 namespace {
 
-    // The chances of a first heart, for 0.5, 1, 1.5 … 15 hit points.
+    // The chance that a beaten enemy leaves a heart while the knight has 0.5, 1, 1.5 … 15 hit points.
     constexpr double CHANCES_A[] = {
         0.9, 0.7, 0.55, 0.4, 0.3, 0.15, 0.1, 0.1, 0.15, 0.3, //
         0.3, 0.15, 0.1, 0.05, 0.05, 0.05, 0.05, 0.1, 0.15, 0.25, //
         0.25, 0.15, 0.1, 0.05, 0.05, 0.05, 0.05, 0.1, 0.15, 0.2
     };
+    // The separate chance that the enemy leaves another heart.
     constexpr double chanceB(double hp) { return hp < 3 ? 0.5 : 0.15; }
 
     constexpr double FALLBACK_A = 0.1;

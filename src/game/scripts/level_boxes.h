@@ -22,7 +22,7 @@ public:
     ~LevelBoxes();
     LevelBoxes(const LevelBoxes&) = delete;
 
-    /// Opens the pause box, or closes it. Closing it does not resume the level.
+    /// Pauses the level and opens the pause box, or closes the box. Only its button "Continue" resumes the level.
     void togglePause();
     void toggleMap();
     /// Saves the win and, against the clock, the best time, so that they count even if the player leaves before the win is

@@ -87,7 +87,7 @@ void MarkerImport::importCoin(const tiled::ObjectData& marker)
 {
     ++counts_.numCoin;
     auto& coin = level_.create<stage::Coin>(level_, middleOf(marker));
-    coin.boot(); // this coin never moves, so no list has to update it
+    coin.boot(); // instead of `addGameObject`: this coin never moves and needs no updates
     level_.spawns().watch(coin);
 }
 

@@ -51,7 +51,9 @@ namespace {
         double band;
         std::uint32_t color1;
         std::uint32_t color2;
-        unsigned mirroredFrom; ///< with this many steps or more it is mirrored, with fewer it shows only `color1`; 0: neither
+        /// From this number of steps on, the gradient is mirrored; an area with fewer steps shows only `color1`. If this
+        /// is 0, the area always shows the plain gradient.
+        unsigned mirroredFrom;
     };
     constexpr ColorGradient COLOR_GRADIENTS[] = {
         { 0x184147, 70, 0x2D666F, 0x475258, 0 },

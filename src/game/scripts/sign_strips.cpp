@@ -15,11 +15,12 @@ namespace scripts {
 
 namespace {
 
-    /// The pictures of a move, in the order in which they are shown; a repeated picture is shown longer. "-" is an empty scene.
+    /// The pictures of a move, in the order in which they are shown; a repeated picture is shown longer. "-" is an empty
+    /// scene.
     struct Story {
         std::string_view imageType; ///< also the folder of the pictures in "instructions.psd"
         std::string_view pictures;
-        std::string_view keysFolder = {}; ///< the folder in "instructionsPC.psd"; if empty, all players see the same pictures
+        std::string_view keysFolder = {}; ///< the folder in "instructionsPC.psd"; if empty, all see the same pictures
         std::string_view keysPictures = {}; ///< the pictures for keys, where they differ
     };
 
@@ -79,7 +80,7 @@ namespace {
     /// Makes the labels of the key caps that are drawn below each story.
     std::shared_ptr<display::Node> keyLabels(const rules::KeyBindings& keys)
     {
-        constexpr double MIDDLE = 128; // the middle of a cap, halfway between released and pressed
+        constexpr double MIDDLE = 128; // the y of a cap's middle; pressed caps are drawn a little lower
         auto labels = std::make_shared<display::Container>();
         for (const auto& [x, key] :
             { std::pair(28, keys.left), { 66, keys.down }, { 104, keys.right }, { 170, keys.jump }, { 216, keys.attack } }) {
@@ -108,8 +109,8 @@ namespace {
 
 } // namespace
 
-/// A sign loads its pictures when it is made, and keeps them. When it opens, it loads others only if the player has changed to
-/// another device.
+/// A sign loads its pictures when it is made, and keeps them. When it opens, it loads others only if the player has
+/// changed to another device.
 std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
 {
     using Strip = actors::DialogInteraction::Strip;

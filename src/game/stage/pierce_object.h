@@ -25,8 +25,8 @@ public:
     /// Makes hidden thorns tremble, then come out for two seconds.
     void showPierce();
 
-    /// Whether the thorns hurt the knight. Thorns on the floor hurt him only while he stands on the ground, thorns on a wall
-    /// only while he does not.
+    /// Whether the thorns hurt the knight. Thorns on the floor do so only while he stands on it: he can jump through their
+    /// tips. Thorns on a wall do so only while he is in the air: he can walk up to them. Thorns on a ceiling always do.
     bool hurtsPlayer(bool isStickOnGround) const override;
     void reactToInteraction(const space::Contact& contact) override;
 

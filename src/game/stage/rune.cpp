@@ -60,7 +60,7 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     if (direction == Direction::vertical) {
         addTile(TerrainCollider::TERRAIN_WALL, cell);
     } else if (direction == Direction::verticalTop) {
-        constexpr double STEP = 16; // landing feet sink in less than this, so the wall does not push them down
+        constexpr double STEP = 16; // the wall begins below landing feet, since it would push them down
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {

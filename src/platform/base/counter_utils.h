@@ -4,7 +4,8 @@
 
 namespace base {
 
-/// Hands out consecutive numbers, and phases in turn. Both use the same counter.
+/// Hands out consecutive numbers (`newUID`), or phases that repeat, as in 0, 1, 2, 0, 1, 2 (`newPhaseID`). Both use the
+/// same counter.
 class CounterUtils {
 public:
     constexpr explicit CounterUtils(std::uint32_t numPhase = 1, std::uint32_t startFrom = 1)

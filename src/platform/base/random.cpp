@@ -10,7 +10,7 @@ namespace base {
 
 namespace {
 
-    constexpr double FLOAT_RATIO = 2.3283064370807974e-10; // 1 / (2^32 - 1)
+    constexpr double FLOAT_RATIO = 2.3283064370807974e-10; // 1 / (2^32 - 1); `randomUint` never returns 2^32 - 1
 
     std::optional<std::mt19937_64>& uniformSource()
     {

@@ -8,7 +8,7 @@ namespace base {
 /// A number held between two bounds. It is clamped when it is set, not when a bound moves.
 class Range {
 public:
-    /// Without a maximum the value is the maximum; without a minimum 0 is the minimum.
+    /// If no maximum is given, it is `value`. If no minimum is given, it is 0.
     explicit Range(double value, double minimum = std::nan(""), double maximum = std::nan(""));
     virtual ~Range() = default;
 
@@ -38,8 +38,8 @@ private:
     double maximum_ = 0;
 };
 
-/// A range that is measured in units, such as half stars. Its bounds and `value()` are cut to whole units, but the stored value
-/// is not.
+/// A range that is measured in units, such as half stars. Its bounds and `value()` are cut to whole units, but the stored
+/// value is not.
 class Scale : public Range {
 public:
     explicit Scale(double value, double minimum = std::nan(""), double maximum = std::nan(""), double measurementUnit = 1);

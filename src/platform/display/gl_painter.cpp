@@ -34,9 +34,9 @@ void main()
 }
 )";
 
-    /// A machine without a graphics card fills upright rectangles in half the time if the texture is BGRA, its pixels are read
-    /// with high precision, and they are multiplied by nothing but a constant. Where textures can't be BGRA, red and blue
-    /// change places here.
+    /// The source of two programs. With `PLAIN`, pixels are only multiplied by a constant colour, which is all that
+    /// most quads need. A machine without a graphics card then fills upright rectangles in half the time, if the
+    /// texture is BGRA and is read with high precision. Where textures can't be BGRA, `ORDER` swaps red and blue.
     constexpr const char* FRAGMENT_SHADER = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -96,7 +96,7 @@ void main()
         { "cover", 1, GL_FLOAT, offsetof(Vertex, cover) },
     };
 
-    /// Sheets of this size have room for everything that the game draws. Some graphics cards allow only smaller ones.
+    /// A side of 8192 pixels gives room for everything that the game draws. Some graphics cards allow only smaller sheets.
     SheetSize sheetSize()
     {
         GLint largest = 0;

@@ -45,7 +45,7 @@ private:
     Program plain_; // for quads of one common tint, as most are
     Program full_;
     /// Whether `full_` has drawn anything. Some drivers compile a program only when it first draws, which must not happen during
-    /// play.
+    /// play. So `full_` always draws the first batch.
     bool isFullKnown_ = false;
     unsigned sheetFormat_ = 0;
     unsigned vertexBuffer_ = 0;

@@ -83,7 +83,8 @@ namespace {
         return box.x >= clip.x && box.right() <= clip.right() && box.y >= clip.y && box.bottom() <= clip.bottom();
     }
 
-    /// The colour of the area after the quad is drawn on a ground of one colour; none if the area does not get a single colour.
+    /// The colour of an area after the quad is drawn on it, if it had the colour `ground` before. None unless the quad
+    /// covers the whole area with one plain colour.
     std::optional<std::uint32_t> colorOver(std::uint32_t ground, std::span<const Vertex, 4> quad, const base::Rectangle& area)
     {
         const base::Rectangle box = boxAround(quad);
@@ -109,7 +110,8 @@ Painter::Painter(SheetSize sheetSize, Target target)
 {
 }
 
-/// The first sheet holds nothing but white pixels, for plain colours. It is never closed.
+/// Plain colours are drawn with white pixels. Each sheet has some, so that a plain quad can join the batch before it.
+/// If there is no batch yet, the quad uses the first sheet, which holds nothing else and is never closed.
 std::size_t Painter::openSheet(Sheets::Stay stay, SheetSize size)
 {
     if (sheets_->isEmpty() && size.width > WHITE)

@@ -10,7 +10,7 @@ namespace {
 
     /// Room for the pictures of any level: on one sheet they are drawn in fewer calls.
     constexpr SheetSize LEVEL { 2056, 5000 };
-    /// Room for pictures that do not fit on the first sheet, such as the icons of a box.
+    /// Room for pictures that do not fit on the first sheet, such as the icons of a dialog box.
     constexpr SheetSize MORE { 1024, 512 };
     constexpr SheetSize MADE { 512, 512 };
 

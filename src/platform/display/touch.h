@@ -40,8 +40,8 @@ public:
 
     const std::vector<Touch>& touches() const { return touches_; }
 
-    /// The first touch on the node or on something inside it. If a phase is given, only touches in this phase count. A node over
-    /// which the mouse has hovered gets one more event when the mouse has left. There is no touch on the node then.
+    /// The first touch on the node or on something inside it, or none. If a phase is given, only touches in this phase
+    /// count. When the mouse has left a node, the node gets one more event, in which it has no touch.
     const Touch* touchOn(const Node& node) const;
     const Touch* touchOn(const Node& node, TouchPhase phase) const;
 

@@ -17,8 +17,9 @@ namespace {
         return vertex;
     }
 
-    /// Keeps the part of a shape whose coordinate is greater than the limit or, with a side of -1, less. Opposite edges are
-    /// cut alike to the last bit, so that rectangles stay rectangles.
+    /// Cuts a shape at a limit on one axis. If `side` is 1, the part with the greater coordinates is kept; if it is -1,
+    /// the part with the smaller ones. Opposite edges are cut alike to the last bit, so that rectangles stay
+    /// rectangles.
     std::vector<Vertex> cut(const std::vector<Vertex>& shape, float Vertex::*coordinate, double limit, float side)
     {
         const float line = float(limit);

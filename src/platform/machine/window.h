@@ -73,8 +73,8 @@ public:
     void setIcon(const display::Picture& picture);
     /// Sets whether the screen is kept from going dark.
     void keepAwake(bool value);
-    /// Starts text input at this place, in pixels; without a place, ends it. During text input, the system may take all keys for
-    /// itself, because many languages are typed with its help.
+    /// Starts text input at this place, in pixels; without a place, ends it. During text input, the system may take all
+    /// keys for itself, because many languages are typed with its help.
     void setTextInput(const std::optional<base::Rectangle>& pixels);
     /// The size of the whole screen in pixels, and its density, which is 0 where it is unknown.
     struct Screen {
@@ -85,20 +85,21 @@ public:
     Screen screen() const;
     /// The name of the graphics driver.
     std::string driver() const;
-    /// Asks the driver to keep the last frame while the next one is drawn. Returns whether it does, which is usual without a
-    /// graphics card.
+    /// Asks the driver to keep the last frame while the next one is drawn. Returns whether it will do so. That is usual
+    /// where there is no graphics card.
     bool keepsPicture() const;
 
     base::Signal<const Pointer&> pointer;
     /// Emitted when the mouse has left the window.
     base::Signal<> pointerLeft;
-    /// Emitted when the mouse wheel is turned, with the position of the mouse in pixels and the number of steps. Up is positive.
+    /// Emitted when the mouse wheel is turned, with the position of the mouse in pixels and the number of steps. Up is
+    /// positive.
     base::Signal<base::Point, double> wheel;
     /// Whether the window has the focus.
     bool isActive() const;
     base::Signal<> activated;
-    /// Emitted when the window has lost the focus. Listeners must release all held keys and touches, because no events for their
-    /// release will follow.
+    /// Emitted when the window has lost the focus. Listeners must release all held keys and touches, because no events for
+    /// their release will follow.
     base::Signal<> deactivated;
     /// Emitted when the window must be redrawn.
     base::Signal<> exposed;

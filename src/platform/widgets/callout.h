@@ -49,8 +49,8 @@ public:
 
     /// The room that the callout keeps free at the edges of the stage.
     void setStagePadding(double value) { change(stagePadding_, value); }
-    /// The room that a callout above its origin leaves free at the upper edge of the stage, as long as the callout stays
-    /// readable.
+    /// The room that a callout above its origin keeps free at the upper edge of the stage. A high callout shrinks for this,
+    /// but only as long as it can still be read.
     void setRoomAtTop(double value) { change(roomAtTop_, value); }
 
 protected:

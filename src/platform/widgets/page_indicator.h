@@ -25,8 +25,9 @@ public:
 
     std::function<std::shared_ptr<TiledLayout>()> tiledRowsLayoutFactory = [] { return std::make_shared<TiledRowsLayout>(); };
     std::function<std::shared_ptr<TiledLayout>()> tiledColumnsLayoutFactory = [] { return std::make_shared<TiledColumnsLayout>(); };
-    /// Makes a layout for a list with pages. The tiles form rows or columns, and the pages lie beside or below each other.
-    /// Before `bindTo`, choose the same direction for both.
+    /// Makes a layout for a list with pages. `layoutDirection` decides whether the tiles form rows or columns, and
+    /// `scrollDirection` whether the pages lie beside or below each other. For a list that will be bound to this indicator,
+    /// both must be the same: the indicator looks for pages only in `layoutDirection`.
     std::shared_ptr<TiledLayout> createLayout(
         Direction layoutDirection = Direction::horizontal, Direction scrollDirection = Direction::horizontal);
     /// Connects the indicator to a list, which must already have its layout. The list then snaps to pages. Its

@@ -15,8 +15,8 @@ public:
     LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Shows a step of the explosion, from 0 to 7. At step 2 the screen shakes, at step 4 the explosion hurts, and step 7
-    /// changes nothing.
+    /// Shows a step of the explosion, from 0 to 7. At step 2 the screen shakes, and at step 4 the explosion hurts. Step 7
+    /// keeps the picture of step 6.
     void animExplode(int step);
 
 private:
