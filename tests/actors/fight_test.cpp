@@ -45,7 +45,7 @@ TEST(Fight, TheKnightStrikesAsFarAsHisStickReaches)
         arena.step(20);
         const auto hp = [&] { return orc.hp().value(); };
         arena.hold(TestArena::ATTACK);
-        EXPECT_EQ(waitForChange(arena, hp, 20), isHit ? 9 : -1) << distance; // 0.16 s after the step that sees the key
+        EXPECT_EQ(waitForChange(arena, hp, 20), isHit ? 9 : -1) << distance; // 0.16 s (8 steps) after the first step
         EXPECT_EQ(hp(), isHit ? 1 : 2);
         EXPECT_EQ(arena.made["combo"], isHit);
     }

@@ -121,8 +121,8 @@ TEST(Player, JumpsOnceMoreInTheAirOnlyWithTheRightArmor)
     TestArena arena(field());
     arena.player->setAbilitiesAndImmunities(profile::ABILITY_DOUBLE_JUMP);
     arena.step();
-    arena.press(TestArena::JUMP, 15); // the key is released for one step; each further step would cost ten pixels of height
-    arena.step();
+    arena.press(TestArena::JUMP, 15);
+    arena.step(); // one step without the key; each further one would cost ten pixels of height
     arena.hold(TestArena::JUMP);
     EXPECT_NEAR(9 * 64 - highestPlace(arena, 30), 359, 10);
 }

@@ -64,7 +64,7 @@ TEST_F(Leaderboards, ShowTheRowsAndThePlayersBestOne)
     const auto board = open();
     ASSERT_EQ(board->rows().size(), 3u) << "as many as there are";
     EXPECT_EQ(board->bestScoreIndex(), 1);
-    EXPECT_EQ(board->rows()[1]->label(), "2.   Bob (uk)"); // there are no flags in this test
+    EXPECT_EQ(board->rows()[1]->label(), "2.   Bob (uk)"); // "(uk)" replaces the picture of the flag, which this test lacks
     EXPECT_EQ(board->rows()[2]->score(), 13);
     EXPECT_EQ(Leaderboard::getLeaderboard("TKFL_Normal_4"), board.get());
     EXPECT_THROW(Leaderboard("TKFL_Normal_4", "", ""), std::logic_error);

@@ -170,7 +170,7 @@ TEST(CharacterEquipInfo, WhatTheKnightRefusesIsNotSaved)
         EXPECT_EQ(record.helmetID, "Helmet_00019");
         EXPECT_EQ(popUps.all().size(), 1) << "the player is told";
     }
-    // Outside of levels there is no knight to refuse the heavy outfit, so it is saved. The result is false because it is
+    // Outside of levels there is no knight to refuse the heavy outfit, so it is saved. The result still tells that it is
     // too heavy.
     info.setNewEquipment(heavy);
     EXPECT_FALSE(info.setEquipmentToPlayer());

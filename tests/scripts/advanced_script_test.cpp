@@ -18,7 +18,7 @@
 
 namespace {
 
-/// A challenge whose first columns are an area of their own for the camera.
+/// A challenge with one more area for the camera, which covers its first `BORDER` pixels.
 struct Challenge {
     static constexpr int BORDER = 640;
 

@@ -7,7 +7,7 @@
 
 inline constexpr std::uint32_t LEFT = 1, RIGHT = 2, DOWN = 3, JUMP = 4, ATTACK = 5;
 
-/// A stage for controls that hold keys, and the recorder of these keys.
+/// A stage for controls that press keys, such as a joystick, and the `recorder` that receives the keys.
 class Controls : public testing::Test {
 protected:
     Controls()

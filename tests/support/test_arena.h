@@ -17,8 +17,8 @@
 #include <map>
 #include <string>
 
-/// A test level for the objects of the game. 'K' is where the knight stands, in his first outfit. The level counts by name
-/// most of what its objects ask for, but not the orcs. The shots and effects that it makes do nothing.
+/// A test level for the objects of the game. 'K' is where the knight stands, in his first outfit. Shots and effects do
+/// nothing here; `made` counts how often the objects asked for them. Orcs are real.
 class TestArena : public TestLevel, public rules::ILevel, public rules::IFactories, public rules::IStageView {
 public:
     static constexpr std::uint32_t LEFT = 37;
@@ -89,7 +89,7 @@ public:
     actors::BaseObject* death = nullptr;
     /// The orcs that a boss has made.
     std::vector<actors::Orc*> orcs;
-    /// How often the objects asked for each of the counted things, by name.
+    /// How often the objects asked for each thing, as in `made["coin"]`.
     std::map<std::string, int> made;
     double coins() { return economy_.coins().value(); }
 

@@ -14,8 +14,8 @@
 /// A small level drawn in text, one character for each tile of 64 pixels:
 ///   #  ground          /  \  ground that rises or falls to the right       |  wall
 ///   =  one-way platform      ~  liquid that slows movement by 30 %           _  ground of ice
-/// Any other character is a place that `at` finds. The level has already made three steps, as every level has when play
-/// begins.
+/// Any other character is a place that `at` finds. Like every level, this one makes its first three steps while it loads,
+/// so they are over when the test begins.
 class TestLevel : public level::Script {
 public:
     static constexpr double TILE = rules::TILE;

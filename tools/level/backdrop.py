@@ -50,7 +50,7 @@ class Backdrop:
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1
 
     def near(self):
-        """The things that move with the ground."""
+        """The things behind the ground that move with it. Only `OpenAir` has some."""
         return []
 
     def things(self):
@@ -88,9 +88,10 @@ class Backdrop:
         return max(row for row in range(self.level.height) if any(not self.is_full(column, row) for column in range(self.level.width))) + 1
 
     def _deepest_view(self):
-        """The row of the lowest place under the open sky, so that nobody looks down on the horizon; pits don't count."""
+        """The row of the lowest ground under the open sky; narrow pits don't count. The horizon lies just below it, so that
+        nobody looks down on the horizon."""
         level, columns = self.level, range(self.level.width)
-        if "loud" in self.like:  # one cloud may lie under another one
+        if "loud" in self.like:  # clouds ("cloud", "darkCloud") float one above another: the lowest counts
             return max(row for row in range(1, level.height) for column in columns if self.is_full(column, row) and self.is_open(column, row - 1))
         rows = []
         for column in columns:

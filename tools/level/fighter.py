@@ -306,7 +306,7 @@ class Fighter:
         return bool(core)
 
     def search(self, arena):
-        """Goes where he hasn't looked for longest, while the lights burn and he sees nobody."""
+        """Looks for the last enemies of an arena: goes to the place that he hasn't seen for the longest time."""
         places = [{"kind": "", "x": (surface.column + 0.5) * TILE, "y": surface.middle} for floor in self.ways.floors for surface in floor]
         places = [place for place in places if self.is_in(arena, place)]
         for place in places:

@@ -19,7 +19,7 @@ QUICKEST_LIFT = 5.5  # cells a second; a quicker one passes through a knight who
 PACE = 0.925  # seconds that pass in a level during one real second
 ROCK_BELOW = 3  # rows from a floor to the end of the map, where thumbs cover the picture
 WIDEST_SCREEN = 29  # columns
-HANGS_OVER = {"hawk": 3, "bee": 2}  # rows above a knight whom they shall notice
+HANGS_OVER = {"hawk": 3, "bee": 2}  # how many rows above a knight they may hang and still notice him
 TOYS_APART = 2  # cells between scenery and plates out of which thorns come
 
 # Against the clock: cells that a good player makes in a second, seconds for a ride, and what is taken off his time

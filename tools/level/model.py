@@ -31,8 +31,8 @@ class Coat(NamedTuple):
     sky: int  # colour of its top
     hills: str  # the tint that the light gives the hills
     light: str = "day"
-    # Only for levels in which the game would dim a painted sky: the colours of a plain one high up and on the horizon, with
-    # `sky` between them
+    # The colours of a plain sky, high up and on the horizon; `sky` lies between them. Only levels in which the game would
+    # dim a painted sky have them.
     air: tuple = ()
 
 
@@ -89,7 +89,7 @@ def like(world):
 # The tint that the light gives the hills
 TINTS_OF_LIGHT = {"sunset": "0xFFD8CC", "evening": "0xFFC8E0", "night": "0x7C8CCC"}
 
-# Scenery that every world has in its own style (a newer role may still be missing in some)
+# The roles that scenery can play. Each world has pictures of its own for most of them.
 ROLES = "a b c d e f g hang tall tall2 wing drop drop2 under sun high cloud cloud2 land land2 mid mid2 far far2 grand".split()
 
 # What the texts call the markers of the tile set "Ground". All others are called by their type, with "_" for blanks.
@@ -158,7 +158,8 @@ class TileSets:
 
 @dataclass
 class Thing:
-    """Something placed in a group: a tile (with a kind; its place is the bottom left corner) or an area (without)."""
+    """Something placed in a group. With a kind it is a tile, and `x` and `y` are its bottom left corner. Without one it is
+    an area, and they are its top left corner."""
 
     kind: str
     x: float

@@ -1,10 +1,12 @@
-"""The sky of the high clouds, for coats that tell its colours. The game dims every picture far behind these levels.
-Therefore far toys are painted darker than the sky, and bright things stand in the layer that moves with the islands."""
+"""The sky of levels high in the clouds, whose coats tell the colours of the `air`. The game dims every picture far behind
+these levels. Therefore far toys are painted darker than the sky, and bright things stand in the layer that moves with the
+islands."""
 
 from backdrop import Backdrop
 from model import TILE, Thing
 
-WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # the game tints white pictures that move with the ground
+# Among the pictures that move with the ground, the game tints those that are white. Nearly white ones keep their colour.
+WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"
 MIST = 11  # rows
 AMONG_CLOUDS = ("mid", "far", "far2", "mid")
 CLOUDS = (("cloud", "cloud2"), 285, 90, 2, 7, 6)  # as a row of TOYS

@@ -66,7 +66,8 @@ class Painter:
         self.draw.text((x - width / 2, y - 6), text, font=self.font, fill="white")
 
     def _scenery(self, pattern):
-        stretch = 1.2 if pattern == "Background" else 1  # its plane moves at 5/6 of the level's speed, except in the castle
+        # The background moves at 5/6 of the level's speed. In the castle it is faster, so its panels overlap here.
+        stretch = 1.2 if pattern == "Background" else 1
         things = self.level.things(pattern)
         for thing in things:
             if thing.kind:

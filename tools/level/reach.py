@@ -15,7 +15,7 @@ from terrain import BLOCKS, GROUND, PLATFORM
 HALF_WIDTH = 16
 JUMP_STEPS = 62  # steps of 0.02 s after which he only falls
 GLIDE = 4.5  # px a step
-BAND = 32  # walls are told apart by bands of this height
+BAND = 32  # pixels; walls are cut into pieces of this height, and each piece is a node
 
 RISE = [JUMPHEIGHT * (1 - 2 ** (-0.16 * step)) - GRAVITY * step + 5 if step else 0 for step in range(64)]
 RUN = [62.5 * STRIDE * (1 - (1 - min(step, 62.5) / 62.5) ** 2) for step in range(64)]
@@ -71,7 +71,7 @@ class Reach:
             self.solid.update(wall.cells())
         self.blades = self._blades()
         self.floors = self._connected(self._surfaces())
-        self.first_ride = len(self.floors)  # from here on they move or break: one floor for each board
+        self.first_ride = len(self.floors)  # floors from this index on are boards that move or break, one floor each
         self.boards = [thing for thing in level.things("Hazard$|RuneGroup") if thing.type in ("PlatformMoving", "PlatformBroken")]
         self.floors += self._planks()
         self.floors_at = {}  # column: [(y, index of the floor, deadly)]
@@ -283,7 +283,8 @@ class Reach:
         return reached
 
     def explore(self, x, y):
-        """From the start: fills `touched`, and answers whether a goal is reached and the floors without a way to it."""
+        """Follows every way from the start, and notes in `touched` the cells that he touches. Answers whether he can reach
+        a goal, and a list of the floors from which he can't."""
         edges, final = {}, set()
         self.edges, self.final, self.first = edges, final, self.fly([(x - 2, x + 2)], y)
         waiting = list(self.first)

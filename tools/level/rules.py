@@ -108,7 +108,8 @@ class Check:
                 has_area = True
             elif thing.kind in ORCS:
                 waves.add(int(thing.name) if thing.name.isdigit() else 0)
-            elif thing.kind not in GHOSTS + FLYERS and thing.type != "PlatformMoving" and "." not in thing.kind:  # scenery
+            elif thing.kind not in GHOSTS + FLYERS and thing.type != "PlatformMoving" and "." not in thing.kind:
+                # it is not even scenery, which has a "." in its kind
                 self.errors.append(f"{name}: {thing} can't stand here")
         if not starter:
             self.errors.append(f"{name}: nothing starts it")

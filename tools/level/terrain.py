@@ -113,7 +113,7 @@ class Sketch:
         return not (0 <= beside[0] < self.width and 0 <= beside[1]) or self.world_at.get(cell) == self.world_at.get(beside)
 
     def _find_deep(self):
-        """The corners of cells that have two cells of ground on every side. They count only in patches of at least five by
+        """The dark corners: those with two cells of ground on every side. They count only in patches of at least five by
         three corners. (column, row) stands for the upper left corner of the cell in this column and row."""
         size = range(-2, self.width + 3), range(-2, self.height + 3)
         closed = {(i, j) for i in size[0] for j in size[1] if all(self.at(i + k, j + m) == "#" for k in range(-2, 2) for m in range(-2, 2))}
@@ -159,7 +159,7 @@ def build(level, sketch, back_walls, posts, busy):
 
 
 def post(sketch, column, first, end):
-    """The rows of a post, which reaches from the plank that it holds down to the ground."""
+    """The rows of a post. Its upper end holds a plank, and it stands on the ground."""
     while sketch.at(column, end) != "#":  # on slopes as well
         end += 1
     plank = next((row for row in range(first, first - 4, -1) if sketch.at(column, row) in "=#"), first - 1)

@@ -14,16 +14,17 @@ BELOW_PLANK = 98
 
 BAY = 7  # columns from one pillar to the next, at least
 WIDE = 6  # columns of a bay in which a small picture can hang twice
-HIGHEST_PILLAR = 18  # rows
-# In the bays, in turn: what, and how many rows at least stay free below it
+HIGHEST_PILLAR = 18  # rows; walls of this height or more have no pillars
+# The pictures that hang in the bays, in turn, and at least how many rows stay free below each of them
 ON_THE_FLOOR = ((HUGE, 0), (BIG, 1), (HUGE, 0), (WINDOW, 1), (TALL, 1), (((LIGHT,),), 1))
 HIGHER = ((((LIGHT,),), 1), (BIG, 1), (WINDOW, 1), (TALL, 1), (((SMALL_WINDOW,),), 1))
 ON_PLANKS = ((BIG, 0), (TALL, 0))
 
 
 def furnish(cells, planks, taken, is_ground, world):
-    """The tile of each cell of the back walls; `is_ground(column, row)` tells where they end, `world(column, row)` whose wall it is.
-    Planks and what is `taken` would hide things."""
+    """Returns the tiles of the back walls, which fill `cells`, and of their rims. `is_ground(column, row)` tells whether a
+    cell is solid, and `world(column, row)` to which world it belongs. Pictures in the bays keep clear of `planks`, and of
+    the cells that are `taken` by something in front of the wall."""
     lids = {(column, row) for column, row in planks if (column, row - 1) not in cells and not is_ground(column, row - 1)}
     tiles = _rims(cells, lids, is_ground) | {cell: BELOW_PLANK if cell in lids else _plain(*cell, is_ground) for cell in cells}
     rooms = [(heights, room, _ends(room)) for heights, room in _rooms(cells, is_ground)]
@@ -51,7 +52,8 @@ def _plain(column, row, is_ground):
 
 
 def _rims(cells, lids, is_ground):
-    """Battlements above a wall under the open sky, broken bricks beside it. `lids` are planks that hide its end."""
+    """Battlements above a wall under the open sky, broken bricks beside it. `lids` are planks on top of the
+    wall, which need no rim."""
     tiles = {}
     for column, row in cells - lids:
         for cell, tile in (((column - 1, row), TOOTH_LEFT), ((column + 1, row), TOOTH_RIGHT), ((column, row - 1), RIM)):

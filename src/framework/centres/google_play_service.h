@@ -79,7 +79,7 @@ public:
         portrait
     };
     void hideBanner();
-    /// `position` is a sum of `base::Border` bits. These two return what the service answers.
+    /// `position` is a sum of `base::Border` bits. `showBanner` and `showInterstitial` return what the service answers.
     Value showBanner(Orientation orientation, const std::string& adSize, std::uint32_t position = base::Border::BOTTOM_CENTER,
         const std::string& adUnitID = {});
     Value showInterstitial(const std::string& adUnitID = {});

@@ -20,7 +20,7 @@ public:
         children_.push_back(item);
         return *item;
     }
-    /// Releases a child, which lives on if others hold it. The last child takes its place.
+    /// Releases one child before the others. The last child moves to its place in the order.
     void removeChild(const void* item)
     {
         const auto place = std::ranges::find(children_, item, &std::shared_ptr<void>::get);

@@ -50,7 +50,7 @@ public:
     /// Brings the cycle into play with its default activation. Every type except `INIT_CYCLE` also begins a new life, which
     /// ends all links to the old one.
     virtual void reset(Reset type = {});
-    /// Does the work of one step. Returns false if the step was skipped, or if a call has destroyed the cycle.
+    /// Does the work of one step. Returns false if the step was skipped, or if the cycle was destroyed during it.
     virtual bool update() { return true; }
     /// Takes the cycle out of play. Its node releases it later, at the end of an `update`.
     virtual void dispose();

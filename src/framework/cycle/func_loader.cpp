@@ -31,7 +31,7 @@ double FuncLoader::apply(double duration)
         base::log("[Quarn] Script Loading... " + debugMsg_ + " ...");
     const double end = FuncObject::apply(duration);
     hasRun_ = true;
-    // Under simulated time a slice runs at most four steps, however fast the machine is.
+    // Under simulated time each step counts as a quarter of the time limit, so that slices are the same on every machine.
     return base::isTimeSimulated() ? duration + timeLimit_ / 4 : end;
 }
 

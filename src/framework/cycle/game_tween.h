@@ -24,10 +24,10 @@ public:
     /// The juggler for timelines whose "seconds" are steps.
     tween::Juggler& frames() { return frames_; }
 
-    /// How far the tweens are behind the level: `delayRenderInFrames` in steps for those on `frames()`, `delayRender` in
-    /// seconds for all others. Increasing a value holds its tweens still for that time.
+    /// How many seconds the tweens are behind the level. Adding to this number holds them still for the time added.
     double delayRender() const { return delayRender_; }
     void setDelayRender(double value) { delayRender_ = value; }
+    /// The same for the tweens on `frames()`, in steps.
     double delayRenderInFrames() const { return delayRenderInFrames_; }
     void setDelayRenderInFrames(double value) { delayRenderInFrames_ = value; }
 

@@ -54,8 +54,9 @@ void NodeCycle::remove(Cycle& item)
     auto place = std::ranges::find(children_, &item);
     if (place == children_.end())
         return;
-    // The last child fills the gap. If the gap lies before the current child of a running `update`, the last child would
-    // miss its turn. So the current child fills the gap, and the last child takes the place of the current one.
+    // The last child fills the gap. But if a running `update` has passed the gap already, the last child would miss its
+    // turn there. Then the current child fills the gap, and the last child takes the place of the current one, where it is
+    // next.
     if (current_ < children_.size() && place <= children_.begin() + current_) {
         *place = children_[current_];
         place = children_.begin() + current_;

@@ -43,8 +43,8 @@ public:
     /// The record of a pad; none if the pad has not been plugged in since the program started.
     GameInputRecord* getRecord(const std::string& deviceId);
 
-    /// Translates a change into the control ids of the standard table. For a pad that does not use this table, its record
-    /// says what each control does.
+    /// Translates a change into the control ids of the standard table (see `machine::GamePads`). If the pad has ids of its
+    /// own, its record says what each of them stands for.
     machine::GamePadChange toStandard(const machine::GamePadChange& change);
 
     /// Emitted with the id of a new pad, whose record exists already.

@@ -55,7 +55,7 @@ public:
         yes
     };
     /// Disconnects all controllers. What the player did since the last step is forgotten. With `AutoReleaseKeys::yes` all
-    /// keys that are down are then released. The next step hears of that, even if this function is called again first.
+    /// keys that are down are then released, and the next step hears of these releases.
     void disconnect(AutoReleaseKeys autoReleaseKeys = AutoReleaseKeys::yes);
 
     // Controllers call these. Repeated presses of a held key add nothing. A release counts even if the key is not held.
@@ -83,8 +83,8 @@ public:
     void init() override;
     /// Forgets what was pressed and released since the last step.
     void reset(Reset type = {}) override;
-    /// Forgets the key events of the step. This runs after all game objects. While the recorder is deactivated, it keeps the
-    /// events for the next step that runs.
+    /// Forgets the key events of the step. This runs after all game objects. A deactivated recorder is not updated, so it
+    /// keeps its events.
     bool update() override;
 
 private:

@@ -43,14 +43,14 @@ public:
     GUIDesigner& operator=(const GUIDesigner&) = default;
 
     static GUIDesigner createGUI(const base::Rectangle& bounds, const Insets& padding = {});
-    /// Makes a plan of the stage without these paddings.
+    /// Makes a plan of the stage that leaves these paddings free.
     static GUIDesigner createScreenGUI(double left = 0, double top = 0, double right = 0, double bottom = 0);
     /// Makes a plan of this size in the middle of the stage.
     static GUIDesigner createCenterGUI(double width, double height, double offsetX = 0, double offsetY = 0);
     /// The padding that centres something of this size on the stage, between two given paddings.
     static double calculatePadding(widgets::Direction direction, double size, double padding1 = 0, double padding2 = 0);
 
-    /// Limits the size of a derived plan that grows with its contents. This class ignores the limit.
+    /// Does nothing here. A derived class whose plan grows with its contents can override this to limit its size.
     virtual void setMaxSize(double /*maxWidth*/, double /*maxHeight*/) { }
 
     /// Another plan of the same bounds with copies of the areas. Its content covers the bounds and is not locked.
@@ -98,7 +98,7 @@ public:
     /// The corner, the middle of an edge or the centre of the areas.
     base::Point getPoint(const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, const std::optional<Insets>& resize = {}) const;
     base::Point getSize(const AreaNames& names, const std::optional<Insets>& resize = {}) const;
-    /// The width or the height of the areas, which the given nodes get too.
+    /// Returns the width or the height of the areas, and sets it for the given nodes.
     double getLength(widgets::Direction direction, const AreaNames& names, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& nodes = {}) const;
     /// The insets that leave a part of the areas. The part is given in shares of their size, from 0 to 1.
@@ -112,8 +112,8 @@ public:
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
     /// Places several nodes one after another, away from the edge with which they are aligned. Null pointers are left out.
     /// If the gap is NaN, each node is aligned by itself.
-    /// `placed` can name another node for each of them, which is then moved in its place. A null pointer in `placed` means
-    /// that the node itself is moved.
+    /// If `placed` is given, it holds one entry for each node: another node to move instead, or a null pointer to move the
+    /// node itself.
     void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
         std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& placed = {}) const;
@@ -150,8 +150,8 @@ public:
     static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);
 
 protected:
-    /// These place a node that is being aligned, with whatever edge. `distance` is always counted from the right or the
-    /// lower edge of `rect`.
+    /// `align` and `alignMultiple` call these to place a node. `distance` is counted from the right or the lower edge of
+    /// `rect`, even if the node is aligned with another edge.
     virtual void alignHorizontal(const base::Rectangle& rect, display::Node& node, double distance) const;
     virtual void alignVertical(const base::Rectangle& rect, display::Node& node, double distance) const;
 

@@ -30,8 +30,8 @@ public:
     space::ColliderCollection2D& addColliderCollection(
         std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
 
-    /// Pre cycles are updated before the coordination, and post cycles after it. There is one exception: of the post cycles
-    /// that are added before `init`, the first one is updated between the pre cycles and the coordination.
+    /// Each step updates the pre cycles, then the coordination, then the post cycles. But the first post cycle comes before
+    /// the coordination if it was added before `init`. Keep it so: another order would change how units move.
     template <class Item>
     Item& addPreCycle(Item& item)
     {

@@ -61,7 +61,8 @@ public:
     /// Called in each displayed frame: everything is drawn between the last two steps, at this share of the way.
     void glide(double share);
 
-    /// Shows the camera's target at once, within the boundary.
+    /// Jumps to the camera's target instead of moving there. `boundary` is the cycle that keeps the camera within its area,
+    /// if there is one.
     void focusCameraImmediately(cycle::Cycle* boundary = nullptr);
 
 private:
@@ -75,7 +76,7 @@ private:
     space::Camera camera_;
     std::vector<space::BasePlane*> planeList_;
     bool isActivated_ = true;
-    int numSteps_ = 1; ///< the steps of the last displayed frame that had any
+    int numSteps_ = 1; ///< the number of steps in the last displayed frame; a frame without steps leaves it unchanged
 };
 
 } // namespace level

@@ -94,7 +94,7 @@ private:
     double framesToDispose_ = 0;
     double creationCounter_ = 0; ///< the number of particles in a step
     double decayDuration_ = 0; ///< the seconds that each particle flies
-    double currentCreationCounter_ = 0; ///< the particles still to be made, with their fraction
+    double currentCreationCounter_ = 0; ///< how many particles are due; the fraction is kept for the next steps
     double delayRemained_ = 0;
     std::vector<TweenVars> fromSource_;
     std::vector<TweenVars> toSource_;

@@ -18,7 +18,7 @@ void showCentered(display::Image& image, const std::shared_ptr<const display::Te
     image.pivotOnMiddle();
 }
 
-/// Takes back each image that has ended its movement, when the emitter that updates it lets go of it.
+/// Holds the images that wait to be used again. An emitter that releases an image after its movement puts it here.
 class PoolImage::Waiting : public cycle::IRecycleBin {
 public:
     void recycleItem(cycle::Cycle& item) override { static_cast<PoolImage&>(item).pushPoolImage(); }

@@ -49,10 +49,10 @@ public:
 
     /// A new loop starts only while this function returns true.
     std::function<bool()> isValidFunc;
-    /// Called before the first loop. After `onCompleteFunc` it is called again before the next loop, if there is one.
+    /// Called before the first loop. It is called again if `setLoop` asks for more loops after `onCompleteFunc`.
     std::function<void()> onStartFunc;
     std::function<void()> onStartLoopFunc;
-    /// Called once: not when the last loop ends, but in the frame after that loop has started.
+    /// Called in the frame after the last loop has started. It does not wait for the end of that loop.
     std::function<void()> onCompleteFunc;
     /// `purge` and `setTarget` call this with the target whose movement they end, to restore that target.
     std::function<void(display::Node&)> onPurgeFunc;

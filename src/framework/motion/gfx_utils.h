@@ -18,7 +18,7 @@ enum class Reversed {
     yes // the alpha changes to `toAlpha` and back
 };
 /// Fades the node `repeat` times, `duration` seconds each time. Afterwards the node has its old alpha again. With
-/// `Reversed::no` each fade starts at that alpha instead of `fromAlpha`.
+/// `Reversed::no` each fade also starts at the old alpha, and `fromAlpha` is ignored.
 void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE,
     double toAlpha = 0.25, Reversed reversed = Reversed::yes);
 /// Returns such an effect as a tween, which the caller can add to a timeline. It always starts at `fromAlpha`.

@@ -10,7 +10,8 @@ namespace online {
 
 /// Every address and account that the program uses, read from one file. An empty value switches its service off.
 struct Deployment {
-    // The roots of the hosted services, directly and through the proxy. `PROMOTE_RESOURSE_DOMAIN` ends in "id=".
+    // The roots of the hosted services, directly and through the proxy. `PROMOTE_RESOURSE_DOMAIN` ends in "id=", since the
+    // id of a file is added to it.
     std::string PROMOTE_RESOURSE_DOMAIN;
     std::string SCRIPT_DOMAIN;
     std::string FB_GRAPHIC_URL;
@@ -79,12 +80,12 @@ struct Deployment {
     std::string EDITION;
     static bool isWeb() { return current().EDITION == "web"; }
 
-    // Each holds a number from 0 to 255. The first is added to each byte of the stored player entry, the second to each
-    // byte of submitted scores.
+    // Each holds a number from 0 to 255, which is added to each byte of a text. The first is for the player's name and
+    // region as they are stored on the device, the second for the scores that are sent to the leaderboards.
     std::string RECORD_ROTATION;
     std::string SUBMISSION_ROTATION;
 
-    /// The list file of each board: "LBId_TKFL_Normal_4" and so on.
+    /// The ids of the hosted files with the rows of the leaderboards, by names such as "LBId_TKFL_Normal_4".
     std::map<std::string, std::string> boardFiles;
     /// The pages that players share: "SHARE_DOWNLOAD_LINK" and so on.
     std::map<std::string, std::string> sharedPages;

@@ -76,8 +76,8 @@ public:
         known,
         custom
     };
-    /// Adds an option to an event, unless its value is missing. Some numbers also stand for a missing value: a negative
-    /// one for an integer option, NaN for a number, 0 for a text.
+    /// Adds an option to an event, unless its value is missing. These numbers also stand for a missing value: a negative
+    /// number for an integer option, NaN for a number option, and 0 for a text option.
     /// Throws if the value has the wrong type. Options that the service does not know need `Option::custom`.
     static Event getCustomEventOption(
         const std::string& name, const std::optional<Value>& value, Event event = {}, Option option = Option::known);

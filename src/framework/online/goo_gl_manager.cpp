@@ -92,7 +92,8 @@ void GooGlManager::answer(const machine::HttpReply& reply)
     }
     const auto content = base::parseJson(std::string_view(reply.body).substr(0, LONGEST_REPLY));
     const std::string link = textOf(content, "id");
-    const std::string longUrl = textOf(content, "longUrl"); // the reply may be about another address, which then gets the link
+    // The link belongs to the address that the reply names, even if another one was requested.
+    const std::string longUrl = textOf(content, "longUrl");
     if (!machine::isWebAddress(link) || longUrl.empty())
         return; // after a useless reply, wait for the next retry
     records_.setProperty(longUrl, link);

@@ -33,8 +33,8 @@ public:
     /// Whether no link is still waiting for its short form.
     bool isCompleted() const { return pendingUrls_.empty(); }
 
-    /// The short link for an address, or the address itself while the short link is unknown. `binds` counts only in the first
-    /// call for an address.
+    /// Returns the short link for an address or, while that is unknown, the address itself. The first call always returns
+    /// the address. Its `binds` get the address at once, and the short link when it is known. Later calls ignore `binds`.
     std::string getShortenURL(const std::string& longUrl, std::vector<Bind> binds = {});
     /// Retries failed requests, at most once a minute.
     void retry();

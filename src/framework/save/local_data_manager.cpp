@@ -114,7 +114,7 @@ void LocalDataManager::save(const std::string& key, std::shared_ptr<LBaseSlotDat
     if (!data)
         return clear(key);
     cache_[key] = data;
-    data->setRevisionSaved(); // what changes from now on is not in these bytes
+    data->setRevisionSaved(); // already now, so that a change made during the writing counts as unsaved
     std::string bytes = encodeAmf(data->toAmf());
     if (const auto encrypted = EncryptedLocalStore::find()) {
         try {

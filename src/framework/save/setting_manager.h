@@ -22,7 +22,8 @@ public:
     double FrameDuration() { return 1 / recordFrameRate_.value(); }
     void applyFrameDuration();
 
-    /// These apply the stored volumes and the mute switch. `defaultVolume`, from 0 to 100, counts only in the first call.
+    /// These apply the stored volumes and the mute switch. `defaultVolume`, from 0 to 100, is used until the player chooses
+    /// a volume. Only the first call sets it; later calls ignore it.
     void applyBGMVolume(double defaultVolume = 50);
     void applySFXVolume(double defaultVolume = 50);
     void applyMuteVolume();

@@ -132,7 +132,8 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer good. Unless the sign-in is silent, requests a new one and shows the failure.
+/// Forgets a token that is no longer good. Unless the sign-in is silent, the player sees that it has failed, while a new
+/// token is already requested.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

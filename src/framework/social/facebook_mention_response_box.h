@@ -16,7 +16,7 @@ public:
 
     struct Setting {
         std::string title = {};
-        std::shared_ptr<widgets::List> list = {}; // with the friends, or with a collection that they will be added to
+        std::shared_ptr<widgets::List> list = {}; // shows the friends; if it is null, the box makes a list
         double rowHeight = layout::SHARE;
         ui::Fit fit = ui::Fit::designer;
         double contentWidth = layout::SHARE;

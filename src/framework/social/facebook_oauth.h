@@ -20,8 +20,7 @@ public:
 
     const std::string& appID() const { return consumer().key; }
 
-    /// Forgets the token. Also ends the player's session on the network if `FACEBOOK_MOBILE_URL` is set and `isBundleURL` is
-    /// false.
+    /// Forgets the token and, where possible, ends the player's session on the network.
     void logout(const std::string& redirectURL = {});
 
 protected:

@@ -72,8 +72,8 @@ public:
         no,
         yes // the player is notified only of a failure
     };
-    /// Sends a score that is worse than that of the last row, without the player's name. Any other score is ignored:
-    /// `submitScore` is there to send it under his name.
+    /// Sends a score without the player's name if it is worse than that of the last row. A better score is ignored here,
+    /// because `submitScore` sends it with his name.
     void submitLowScore(double score, Silence silence);
     /// Call this when a level is completed, before its time is sent. From then on the reply to an earlier time only
     /// refreshes the rows.

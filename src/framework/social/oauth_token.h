@@ -16,7 +16,7 @@ struct OAuthToken : OAuthCredentials {
     static OAuthToken parse(const std::string& reply);
 };
 
-/// A token as it is stored on the device, if there is an encrypted store.
+/// A token as it is stored on the device. Without an encrypted store it is lost when the program ends.
 class LOAuthToken : public save::LBaseSlotData {
 public:
     static constexpr const char* CLASS_ALIAS_NAME = "LocalData OAuth Token";

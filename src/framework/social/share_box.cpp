@@ -189,7 +189,7 @@ std::string ShareBox::tweet(std::string message, const online::Params& params)
     std::u32string words = base::charactersOf(message);
     if (lengthOf(words) + LINK_LENGTH + tagLength <= LONGEST_TWEET)
         return message + link + tags;
-    const std::size_t taken = LINK_LENGTH + tagLength + 4; // including the dots
+    const std::size_t taken = LINK_LENGTH + tagLength + 4; // three dots, and one character to spare
     std::size_t room = LONGEST_TWEET - std::min(LONGEST_TWEET, taken), count = 0;
     while (count < words.size() && unitsOf(words[count]) <= room)
         room -= unitsOf(words[count++]);

@@ -12,7 +12,8 @@ namespace space {
 
 namespace {
 
-    /// The move that brings a value into the range, or to the middle of a reversed range.
+    /// The move that brings a value into the range. If a target is larger than its area, `from` is greater than `to`, and
+    /// the move leads to the middle.
     double wayInto(double value, double from, double to)
     {
         if (from > to)

@@ -33,8 +33,8 @@ public:
     std::function<bool()> validScreenOffsetXFunc;
     std::function<bool()> validScreenOffsetYFunc;
 
-    /// Lets the planes follow the camera smoothly. This share of a plane's way is still left after a displayed frame:
-    /// with 0 the plane jumps, with 1 it stands still.
+    /// Lets the planes follow the camera smoothly. `x` and `y` are the shares of a plane's way that are still left after a
+    /// displayed frame: with 0 the plane jumps, with 1 it stands still.
     void delayMovement(double x = 0, double y = 0);
     /// Whether the planes follow with that delay. Otherwise they jump on that axis.
     bool isDelayMovementX() const { return isDelayMovementX_; }

@@ -10,7 +10,7 @@ namespace space {
 /// lands, touches a wall or falls far. So the view stays at the same height during a jump.
 class PlatformerCameraTarget : public BaseCoordination {
 public:
-    /// When the unit falls after a jump, the point follows it only after `toleranceHeight` + 2 pixels. When the unit
+    /// When the unit falls after a jump, the point follows it only after about `toleranceHeight` pixels. When the unit
     /// walks off a ledge, the point follows at once. While the point follows a falling unit, it is `offsetYOnDown` below
     /// the unit.
     PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown = 0);

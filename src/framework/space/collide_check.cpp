@@ -9,7 +9,8 @@ namespace space {
 
 namespace {
 
-    /// The height that the slope cuts off the tile, measured at the side of the other box where the tile is thicker.
+    /// How much of the tile's height the slope cuts off. This is measured at the left or the right edge of the other box,
+    /// wherever the tile is thicker.
     double surfaceCut(const TerrainCollider& terrain, const base::Rectangle& other)
     {
         const base::Rectangle& tile = terrain.rect();
@@ -18,8 +19,8 @@ namespace {
         return other.right() > tile.right() ? 0 : (tile.right() - other.right()) * terrain.slope();
     }
 
-    /// The tile without the part that the slope cuts off. It is extended to the far edge of the other box, so that the
-    /// overlap shows how deep that box has sunk.
+    /// The tile without the part that the slope cuts off. A floor is extended down to the lower edge of the other box, and
+    /// a ceiling up to its upper edge. So the height of the overlap is how deep that box has sunk in.
     base::Rectangle solidPart(const TerrainCollider& terrain, const base::Rectangle& other, double cut)
     {
         base::Rectangle solid = terrain.rect();

@@ -33,7 +33,7 @@ public:
     RectCollider(const RectCollider&) = delete;
     RectCollider& operator=(const RectCollider&) = delete;
 
-    /// Place and size within the collection, relative to the owner's position.
+    /// The place, relative to the position of the object that owns the collider, and the size.
     double x() const { return shape_.x; }
     double y() const { return shape_.y; }
     double width() const { return shape_.width; }
@@ -53,8 +53,8 @@ public:
     /// Enlarges the collider on every side; negative values shrink it.
     void inflate(double dx, double dy = 0);
 
-    /// The rectangle in the level, as of the collection's last update. If the collection follows an object, a new shape
-    /// counts from the object's next move on.
+    /// The rectangle in the level. For the colliders of an object it is updated only when the object moves, so a new shape
+    /// counts from the next move on.
     const base::Rectangle& rect() const { return rect_; }
 
     /// The corners that a visible collision plane draws, clockwise from the top left, relative to the collection.
@@ -117,10 +117,11 @@ public:
     int segment() const { return segment_; }
     /// The node that holds the collider, or null.
     QuadTreeNode* node() const { return node_; }
-    /// An index for trees that number their items. The quad tree does not use it.
+    /// Nothing uses this index yet. It is there for trees that number their items.
     int nodeIndex = -1;
-    /// Finds the smallest cell that contains two opposite corners of the collider, or a cell of level 0 if none does.
-    /// Returns whether this is a new cell; if so, the collider has been removed from its old node.
+    /// Finds the smallest cell that contains the whole collider, from the codes of the cells at two opposite corners. A
+    /// collider that does not fit into any of the four largest cells, those of level 0, still gets one of them. Returns
+    /// whether this is a new cell; if so, the collider has been removed from its old node.
     bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
     /// Removes the collider from the tree. Its plane must then find a new cell for it.
     void resetDimension();

@@ -117,8 +117,8 @@ public:
     };
     friend constexpr Copy operator|(Copy a, Copy b) { return Copy(unsigned(a) | unsigned(b)); }
 
-    /// Follows another coordination from the next update on, at the snap offset. Within the tolerance radius it stays
-    /// where it is.
+    /// Follows `target` from the next update on, at the distance that `setSnapOffset` sets, and copies what `copy` names.
+    /// While it is less than `toleranceRadius` away from its place beside the target, it neither moves nor copies anything.
     BaseCoordination& snap(BaseCoordination& target, double toleranceRadius = 0, Copy copy = Copy::mirror);
     BaseCoordination& setSnapOffset(double x = 0, double y = 0);
     /// Keeps the present distance to the coordination that it follows.

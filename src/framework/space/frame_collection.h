@@ -41,11 +41,13 @@ public:
     /// Whether the collection is updated only after it was marked as changed.
     bool updateOnceOnly() const { return updateOnceOnly_; }
     void setUpdateOnceOnly(bool value) { updateOnceOnly_ = value; }
-    /// Whether the collection has changed in its latest update or since; with `updateOnceOnly`, only since then.
+    /// Whether the collection has changed in its latest update or after it. With `updateOnceOnly`, changes by the update
+    /// itself do not count.
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }
 
-    // While the collection follows a coordination, these only write a line to the log. Setting the scale keeps the mirroring.
+    // While the collection follows a coordination, it copies these values from there, and setting them only writes a line
+    // to the log. Setting the scale keeps the mirroring.
     void setX(double value) override;
     void setY(double value) override;
     void setRotation(double value) override;

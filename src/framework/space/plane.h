@@ -60,7 +60,7 @@ public:
 
     /// Shows a collection on top of the others. The collection is first removed from its former plane.
     virtual void addVisualize(std::shared_ptr<FrameCollection2D> collection);
-    /// Removes a collection. The one that was updated last is then updated in its place.
+    /// Removes a collection. This changes the order of the updates: the last collection moves to the free place.
     virtual void removeVisualize(FrameCollection2D& collection);
 
     /// Lets the collections follow their objects.

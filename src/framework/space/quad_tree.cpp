@@ -50,8 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // Each level has four times as many cells as nodes. So a node holds the colliders of four cells, one in each quarter
-    // of the tree's area. `RectCollideCheck::hasValidCollision` rules out pairs from cells that lie apart.
+    // The first two bits of a cell's number say in which quarter of the tree's area it lies. They are ignored here, so a
+    // node holds the colliders of four cells, one in each quarter. `RectCollideCheck::hasValidCollision` rules out pairs
+    // from different quarters.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

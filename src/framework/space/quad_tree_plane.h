@@ -9,9 +9,9 @@ namespace space {
 /// A collision plane for colliders that may move. It also counts down their life cycles.
 class QuadTreePlane : public BaseCollisionPlane {
 public:
-    /// The tree covers an area of `minNodeWidth * factor` by `minNodeHeight * factor`. The factor is the square of the
-    /// tree's `maxNodeLevel`. There are more cells than that on each side, so the smallest cells are smaller than the
-    /// names of the parameters suggest. Colliders outside the area are tested against all others.
+    /// The tree covers an area of `minNodeWidth * n * n` by `minNodeHeight * n * n`, where n is its `maxNodeLevel`. Despite
+    /// the names of the parameters, its smallest cells are smaller than `minNodeWidth` by `minNodeHeight`. Colliders
+    /// outside the area are tested against all others.
     QuadTreePlane(std::vector<QuadTreeNode> tree, double minNodeWidth, double minNodeHeight, double scale = 1);
     ~QuadTreePlane() override;
 

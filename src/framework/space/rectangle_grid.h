@@ -78,8 +78,9 @@ public:
         return setSizeTo(row, column, setPointTo(row, column, object, offsetX, offsetY));
     }
 
-    /// Calls `function(row, column)` row by row for all rows and columns from the top left corner of `rect` to the ends
-    /// of the grid. The size of `rect` does not matter. Its corner is looked up as if the grid began at (0, 0).
+    /// Calls `function(row, column)`, row by row, for all cells from the top left corner of `rect` to the bottom right
+    /// corner of the grid. Despite the name, the size of `rect` does not matter. Its corner is looked up as if the grid
+    /// began at (0, 0).
     template <class Function>
     void forEachCellWithinRect(const base::Rectangle& rect, Function function) const
     {
@@ -91,7 +92,7 @@ public:
         }
     }
 
-    /// These do the same for only the first of these rows, and for only the first column.
+    /// These do the same for only the first row of these cells, and for only their first column.
     template <class Function>
     void forEachCellWithinRow(const base::Rectangle& rect, Function function) const
     {

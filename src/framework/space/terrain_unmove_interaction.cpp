@@ -19,7 +19,8 @@ namespace {
         return terrain.type() & TerrainCollider::FORCE_TOWARDS_UP;
     }
 
-    /// The vertical push `y`, or the distance to the tile's free edge if `y` would push the object into the tile.
+    /// The vertical push `y`. If it would push the object further into the tile, the way out instead: to the top of a floor
+    /// or the bottom of a ceiling.
     double towardFreeEdge(const BaseCoordination& coordination, const TerrainCollider& terrain, double y)
     {
         if (isUpward(terrain))
@@ -90,7 +91,8 @@ bool TerrainUnmoveInteraction::pushOutOfSlope(
     if (std::abs(backX) < 0.01)
         backX = 0;
     const double backY = std::copysign(backX * terrain.slope(), y < 0 ? -1 : 1);
-    // An uphill walk is slowed down only where `y` and `result.unmoveY()` differ. Usually that is a matter of rounding.
+    // `y` and `result.unmoveY()` are usually the same push and differ only by rounding. If they do not differ at all, an
+    // uphill walk is not slowed down.
     if (y != result.unmoveY() && backX != 0 && coordination.unmoveBy(backX, y - backY))
         return true;
     return coordination.unmoveBy(0, y) || coordination.unmoveBy(x, 0);

@@ -20,8 +20,7 @@ public:
         double slideSpeedX = 0) const;
 
 protected:
-    /// How far a flat tile pushes the object up or down. A push that would lead into the tile leads to its free edge
-    /// instead.
+    /// How far a flat tile pushes the object up or down: out at the top of a floor or at the bottom of a ceiling.
     virtual double adjustFlatUnmoveY(const BaseCoordination& coordination, const TerrainCollider& terrain, const CollisionRect& result) const;
     /// How far a slope pushes the object up or down. `toY` is the y of the surface below or above the object.
     virtual double adjustUnmoveY(

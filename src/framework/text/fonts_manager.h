@@ -37,7 +37,8 @@ public:
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_CENTER_FORMAT";
     /// No style has this name: a control with only this name keeps the default style.
     static constexpr const char* DEFAULT_TEXT_FORMAT = "quarn-default-text-renderer";
-    /// No styles have these names either. They decide how the text of a control is drawn.
+    /// No styles have these names either. With the first, a control uses the font of its style, as it does by default. With
+    /// the second, it uses the font for typed text.
     static constexpr const char* DEFAULT_BMP_TEXT_FORMAT = "quarn-bitmap-default-text-renderer";
     static constexpr const char* DEFAULT_ELEMENT_FORMAT = "quarn-block-default-text-renderer";
 

@@ -74,10 +74,8 @@ public:
     static std::string toPlainText(const std::string& text);
     static std::string fromPlainText(const std::string& text);
 
-    /// Whether missing texts are recorded for translators. Each text that the table lacks is then written once to the log
-    /// and to `missingFile`, which begins empty in each run. Numbers are left out. So are texts that `convertLanguage`
-    /// never looks up: those that begin with a non-ASCII character, and those longer than every English text in the
-    /// table.
+    /// Whether English texts that the table lacks are recorded for translators. Each one is written once to the log and to
+    /// `missingFile`, which begins empty in each run. Numbers and very long texts are left out.
     bool isRecordStrings() const { return isRecordStrings_; }
     void setRecordStrings(bool value);
     /// Records a text that the table lacks, unless it is only a number.
@@ -86,8 +84,9 @@ public:
     std::filesystem::path missingFile;
 
 private:
-    /// The translation; `nullopt` if the table lacks the text. It is empty if the text is not translated into this
-    /// language, or if it is one of those that are never looked up (see `isRecordStrings`).
+    /// The translation. It is empty if there is none in this language, and `nullopt` if the table lacks the text. Texts
+    /// that begin with a non-ASCII character, or are longer than every English text in the table, are not looked up: for
+    /// them it is empty.
     std::optional<std::string> translation(const std::string& text) const;
 
     machine::SettingRecord<std::string> record_;

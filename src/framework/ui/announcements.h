@@ -15,7 +15,8 @@ public:
 
     /// Shows the alert when the player is free. Without an `Announcements` object, it is shown at once.
     static void add(Show show);
-    /// Shows the answer to a request of the player: at once if a modal box is open, otherwise when the player is free.
+    /// Shows the answer to a request of the player. If a modal box is open, he is probably waiting there, and the answer is
+    /// shown at once. Otherwise it is shown when he is free.
     static void answer(Show show);
 
     enum class Player {

@@ -27,7 +27,8 @@ public:
     void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
     void setForegroundSkin(std::shared_ptr<display::Node> value) override;
 
-    /// Adds a child and lets it fill the areas, in whole units. Without area names, the child keeps its position and size.
+    /// Adds a child and lets it fill the areas. Its position and size are cut to whole numbers. Without area names, the
+    /// child keeps its position and size.
     template <class Child>
     Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
     {

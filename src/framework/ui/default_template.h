@@ -60,7 +60,7 @@ public:
     display::Container& effectSprite() const { return *effectSprite_; }
     /// The first response, which cancels; null if it is not a button.
     widgets::Button* respLeft() const;
-    /// The last of at least two responses, which confirms; null if it is not a button.
+    /// The last response, which confirms; null if it is not a button, or if there is only one response.
     widgets::Button* respRight() const;
 
     /// Whether the right response has closed the box. The owner of the template sets this.

@@ -86,8 +86,8 @@ public:
     static constexpr const char* IS_SCALED = "quarn-is-scaled";
     static constexpr const char* IGNORE_DISABLED_FONT_FORMAT = "quarn-ignore-disabled-font-format";
     static constexpr const char* MUTE_SOUND_CLICK = "quarn-mute-sound-click";
-    /// Says that the rows of a list differ in size. Linear layouts always allow that. For a list with any other layout, the
-    /// name only logs a warning.
+    /// Says that the rows of a list differ in size. The name changes nothing: linear layouts always allow that, and for any
+    /// other layout a warning is logged.
     static constexpr const char* LIST_LAYOUT_VARIABLE_ITEM_DIMENSION = "list-variable-item-dimension";
     static constexpr const char* ALERT_BUTTON = "alert-button-group-button";
 

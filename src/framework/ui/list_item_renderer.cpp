@@ -184,7 +184,8 @@ void SimpleListItemRenderer::fitBelow(display::Node& accessory, const base::Rect
         return part ? part->bounds().bottom() + (std::isfinite(gap()) ? gap() : 0) : 0;
     };
     const auto* const label = labelRenderer();
-    const bool isBelowIcon = accessoryBelow_ == Below::iconAndLabel && icon() == iconLoader(); // other icons may stand beside it
+    // Only the icon of the entry keeps the accessory below it. Any other icon may stand beside the accessory.
+    const bool isBelowIcon = accessoryBelow_ == Below::iconAndLabel && icon() == iconLoader();
     double top = std::max({ area.y, isBelowIcon ? endOf(icon()) : 0, label && !label->text().empty() ? endOf(label) : 0 });
     top += accessoryTopPadding_;
     if (area.bottom() - top >= widgets::measure(accessory).y)

@@ -12,8 +12,9 @@ namespace ui {
 
 /// The settings of a star rating. Pictures that are left out are taken from the theme.
 struct StarsSetting {
-    double width = std::numeric_limits<double>::quiet_NaN(); // NaN: that of the picture, scaled with a given `height`
-    double height = std::numeric_limits<double>::quiet_NaN(); // likewise, scaled with a given `width`
+    // By default the rating is as large as its picture. If only its width or height is set, the other is scaled with it.
+    double width = std::numeric_limits<double>::quiet_NaN();
+    double height = std::numeric_limits<double>::quiet_NaN();
     std::optional<double> value = {}; // by default half of all stars
     double measurementUnit = 0.5;
     std::vector<double> proportions = {};

@@ -59,7 +59,7 @@ void DefaultTheme::setDisabledIcon(Button& button) const
 void DefaultTheme::setSimpleButtonStyles(Button& button)
 {
     setDisabledIcon(button);
-    button.setDisabledLabel(""); // a text for the disabled button can be set afterwards
+    button.setDisabledLabel(""); // a disabled button shows no text, unless one is set afterwards
     button.setPadding(chosen(button.padding(), { scaled(8), scaled(16), scaled(8), scaled(16) }));
     if (button.gap() == 0)
         button.setGap(scaled(12));

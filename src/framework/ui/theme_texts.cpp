@@ -7,7 +7,8 @@ namespace ui {
 
 using text::FontsManager;
 
-/// A text inside a row takes the first text style of the row. A text without a style gets the default one.
+/// Gives a text the format of the first text style among its style names. Inside a row, the style names of the row go
+/// first. If none of them is a text style, the text gets the default format. A text that has a format already keeps it.
 void DefaultTheme::textRendererInitializer(widgets::TextRenderer& renderer)
 {
     renderer.setSmoothing(settings_.textSmoothing);

@@ -58,8 +58,8 @@ struct ThemeTextures {
     Texture pickerListItemSelectedIconTexture;
     Texture listAccessoryDrillDownIconTexture; // for rows that lead to another list or screen
 
-    /// The frame around the control that keys or pads have chosen. A plain colour covers the control as a translucent
-    /// layer.
+    /// The frame around the control that keys or pads have chosen. A plain colour makes no frame: it covers the whole
+    /// control as a translucent layer.
     Skin focusSkinTextures;
 
     Texture dropDownArrowTexture;

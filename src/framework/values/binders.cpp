@@ -120,8 +120,8 @@ namespace {
             source->addBinder(std::make_shared<NumericBinder>(gauge, setter, member));
     }
 
-    /// The function that reads the number from a source: usually `member`. But a `DelayNumericProperty` that follows a
-    /// maximum, for example, holds that number as its own value.
+    /// The function that reads the number from a source: usually `member`. But a `DelayNumericProperty` holds the number
+    /// that it follows, such as a maximum, as its value.
     NumericProperty::Member memberOf(const NumericProperty* source, NumericProperty::Member member)
     {
         return dynamic_cast<const DelayNumericProperty*>(source) ? &NumericProperty::value : member;

@@ -111,8 +111,8 @@ public:
     static void createSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
     /// Does the same for a range that does not start at 0.
     static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
-    /// Takes each number from a property of its own; a null one is left out. It shows the maximum of `maximum`, the ceiling
-    /// of `ceiling` and the value of the others. Of a `DelayNumericProperty` it always shows the value.
+    /// Shows the maximum of `maximum`, the ceiling of `ceiling`, and the value of the other two properties. Null pointers
+    /// are left out. Of a `DelayNumericProperty` it always shows the value, which holds the number that it follows.
     static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
         NumericProperty* maximum, IVisualNumeric& gauge);
 

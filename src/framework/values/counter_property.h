@@ -9,7 +9,8 @@ namespace values {
 class CounterProperty : public NumericProperty {
 public:
     struct Setting {
-        // The initial time, which is also the maximum. For a counter that counts up, set other limits afterwards.
+        // The time at which the counter starts. It is also the maximum, so a counter that counts up needs a higher one: set
+        // that afterwards.
         std::uint32_t hours = 0;
         std::uint32_t minutes = 0;
         std::uint32_t seconds = 0;

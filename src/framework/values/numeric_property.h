@@ -21,7 +21,7 @@ public:
     }
 
     void setValue(double value) override;
-    /// The change since the end of the last step that changed the value.
+    /// How much the value has changed since the last update.
     virtual double delta() const { return value() - oldValue(); }
 
     double minimum() const { return minimum_; }
@@ -46,8 +46,8 @@ public:
     bool isAutoClean() const { return isAutoClean_; }
     void setAutoClean(bool value) { isAutoClean_ = value; }
 
-    /// Moves the ceiling and the value into their limits. Every change of a limit or of the value does this. A value that
-    /// a reset restores may lie outside.
+    /// Moves the ceiling and the value into their limits. Every change of a limit or of the value does this, but a reset
+    /// doesn't: the default value may lie outside.
     void validateValue();
 
     bool update() override;
@@ -63,8 +63,7 @@ private:
 /// Cuts a number toward zero to this many decimal places.
 double roundToDecimal(double value, int decimalPlace = 0);
 
-// These make functions for `setToStringFunc`. The property that such a function reads must outlive it, and need not be
-// the one that uses it.
+// These make functions for `setToStringFunc`. Such a function shows `numeric`, which must outlive it.
 
 std::function<std::string()> buildRoundUpToStringFunc(const NumericProperty& numeric, int decimalPlace = 0);
 /// Shows value and maximum.

@@ -39,7 +39,7 @@ public:
 
     /// Adds a binder. It shows the property at once and after each change.
     void addBinder(std::shared_ptr<IBinder> binder);
-    /// Removes a binder. The last binder takes its place in the order.
+    /// Removes a binder, which may change the order of the others.
     void removeBinder(const IBinder& binder);
     void removeAllBinders() { binders_.clear(); }
     /// Refreshes the binders, from the last to the first.
@@ -80,7 +80,7 @@ public:
         setHasChanged(true);
     }
 
-    /// The value at the end of the last step that changed it.
+    /// The value at the last update or reset.
     Value oldValue() const { return oldValue_; }
 
     /// The value that a reset restores.

@@ -45,7 +45,8 @@ enum class TooLong {
     stays,
     isCut
 };
-/// Fills up a field that is shorter than `length`. A longer field stays or is cut. The text "0" counts as empty.
+/// Fills up a field that is shorter than `length`. A short "0" is replaced by the filling, as if the field were empty. A
+/// longer field stays or is cut.
 std::string fillString(std::string string, std::size_t length, TooLong tooLong, const std::string& fillWith, FillAt position = FillAt::left);
 
 } // namespace values

@@ -31,10 +31,11 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    // A movement that is shorter than a step covers nothing: without the linear ease the last step is left out.
+    // A movement that is shorter than a step covers nothing: its only step is also its last one, and `moveTo` leaves out
+    // the last step unless the ease is linear.
     wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_;
     if (wholeEase_ == tween::linear)
-        wholeDistance_ *= 1 - frameDuration_ / wholeDuration_;
+        wholeDistance_ *= 1 - frameDuration_ / wholeDuration_; // the distance of one step is left out
     isMoving_ = true;
 }
 

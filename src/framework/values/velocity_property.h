@@ -47,8 +47,7 @@ public:
     /// The seconds left of the running movement.
     double remainDuration() const;
 
-    /// The distance of this step. The steps add up to a little less than the whole distance: with the linear ease each step
-    /// is a little shorter, and with any other ease the last step covers nothing.
+    /// The distance of this step. All steps of a movement together cover a little less than its whole distance.
     double delta() const override { return delta_; }
     /// The distance that the next step would cover.
     double nextDelta() const;

@@ -21,8 +21,8 @@ public:
     void dispose() override;
     void setActivated(bool value) override;
 
-    // The areas in which these enemies attack, as distances to either side, and up and down. An inner area can exclude a
-    // knight who is too near. The present ones exclude nobody, since each is empty or as large as its outer area.
+    // The areas in which these enemies attack, as distances to either side, and up and down. An inner area is for knights
+    // who are too near to be attacked. It is ignored if it is empty or as large as the outer one, as both are now.
     static constexpr base::Point MELEE_ATTACK { 100, 100 };
     static constexpr base::Point INNER_MELEE_ATTACK { 100, 100 };
     static constexpr base::Point MELEE_HAWK_ATTACK { 200, 200 };
@@ -32,7 +32,8 @@ public:
 protected:
     struct Habits {
         double scale;
-        /// The points to which it flies, relative to its first place. The list has `segments` parts, which take turns.
+        /// The points to which it flies, relative to its first place. They are cut into `segments` groups of the same size.
+        /// Each flight leads to a random point of the next group.
         ai::Points destinations;
         int segments;
         /// The area in which the knight must be for an attack.

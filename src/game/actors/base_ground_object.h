@@ -38,8 +38,8 @@ protected:
 
 private:
     bool standsInLift(const space::Contact& contact) const;
-    /// Keeps a rider on a lift that carries him against a ceiling. A ceiling beside the lift pushes him sideways, back onto
-    /// the lift. A ceiling above the lift holds him down, and the lift rises past him.
+    /// Keeps a lift from carrying its rider into a ceiling. A ceiling beside the lift pushes him sideways, back over the
+    /// lift. A ceiling above the lift holds him down, and the lift rises past him.
     void holdRider(const space::TerrainCollider& tile, const space::CollisionRect& overlap);
 
     ai::PatrolDecision patrol_ { coordination() };

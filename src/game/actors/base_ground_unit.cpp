@@ -101,7 +101,9 @@ bool BaseGroundUnit::update()
 
 void BaseGroundUnit::leapOutOfCloud()
 {
-    constexpr double HEIGHT = 22, LIFE = 1; // pixels and seconds; the smoke is gone when the leap is highest
+    // `HEIGHT` is in pixels. `LIFE` is how many seconds the cloud exists. Its smoke is gone after half of that time, when
+    // the leap is highest.
+    constexpr double HEIGHT = 22, LIFE = 1;
     secondsInCloud_ = cloud_ ? secondsInCloud_ + cycle::STEP_DURATION : 0;
     if (cloud_ && stateMachine_.isIn(stateFall_))
         image_->setY(-HEIGHT * std::sin(std::numbers::pi * std::min(secondsInCloud_ / LIFE, 1.0)));

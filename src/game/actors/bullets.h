@@ -37,7 +37,7 @@ class FireBullet : public BaseBullet {
 public:
     FireBullet(rules::ILevel& level, base::Point place);
 
-    /// Sets its direction. If it is mirrored, an angle of pi points to the right.
+    /// Sets its direction: an angle of 0 points to the right, and pi / 2 down. If it is mirrored, 0 points to the left.
     void aim(double angleInRad, double adjustSpeedRatio = 1);
 
 private:

@@ -31,7 +31,8 @@ public:
     /// Whether he is dashing, which he can do only in a run against the clock.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
     void stopBoosting() { moveBoostX_.stop(); }
-    /// How many jumps he has left. The last one can begin only on the ground or at a wall.
+    /// How many jumps he has left. The last one is kept for the ground and for walls: in the air he can jump only if he has
+    /// two.
     int numRemainJump() const { return numRemainJump_; }
     /// Whether he wants to raise his shield.
     bool isDefending() const;
@@ -113,7 +114,7 @@ private:
     double gravityDelta() const override;
     double slideSpeed() const override;
     void glide();
-    /// Ends the jump after one more update of its speeds.
+    /// Lets the jump go on for one more step, and then ends it.
     void finishJump();
     void stopJump() override;
     void stopStepOver() override;
@@ -188,8 +189,8 @@ private:
     bool isOnWallJump_ = false;
     /// The seconds of slow fall after he has bumped his head.
     double antiGravityDuration_ = 0;
-    /// Whether the move state can begin with a dash. For that he must have been in the air near the ground since the state
-    /// last began.
+    /// Whether he can dash when he begins to run. He can after he has been in the air close to the ground. `actionMove`
+    /// clears this again.
     bool allowBoost_ = false;
     /// How many pixels he still glides in a step.
     double curMoveX_ = 0;

@@ -18,8 +18,8 @@ protected:
     double sWidth() const { return stage_.width(); }
     double sHeight() const { return stage_.height(); }
 
-    // Widths and heights are those of the unscaled object. If one is missing, the object's current size on the stage is
-    // used.
+    // `objectWidth` and `objectHeight` are those of the unscaled object. If one is missing, the object's current size on
+    // the stage is used.
 
     void alignLeft(display::Node& object, double offsetX = 0) const { object.setX(offsetX); }
     void alignRight(display::Node& object, std::optional<double> objectWidth = {}, double offsetX = 0) const;
@@ -32,8 +32,9 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Scales an object, keeping its shape, so that it just fits into `smallest`. If it is then larger than `largest`, it
-    /// shrinks until it fits into that box too.
+    /// Scales an object, keeping its shape, so that it just fits into `smallest`. If it is then wider or higher than
+    /// `largest`, it shrinks until it fits into that box too. That can happen if `smallest` sets only a width or only a
+    /// height. `size` is the size of the unscaled object.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

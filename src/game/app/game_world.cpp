@@ -222,8 +222,8 @@ void GameWorld::startChosen(const std::string& event)
     start({ entry->key(), event == boxes::RushBox::EVENT_START_SPEED_NORMAL_GAME ? Mode::rush : Mode::normal, entry });
 }
 
-/// Puts on the chosen equipment. Returns false if it is too heavy. As long as the wardrobe is closed, the knight gets his
-/// first outfit instead of one that is too heavy.
+/// Puts on the chosen equipment. Returns false if it is too heavy. While the wardrobe is closed, the knight's
+/// first outfit replaces equipment that is too heavy, because the player can't choose anything lighter.
 bool GameWorld::dress()
 {
     if (equipment_.newProperties().speedType == profile::SpeedType::overweight && !profile::LLevelSlot::current().isWardrobeOpen()) {

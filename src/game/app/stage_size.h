@@ -18,7 +18,7 @@ struct ScreenFacts {
     Kind kind = Kind::desktop;
     /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
-    /// Whether the size of the stage follows from the density. Otherwise the stage has one unit for each pixel of the
+    /// Whether one unit of the stage may cover several pixels. Otherwise the stage has one unit for each pixel of the
     /// screen, and `StageSize::density` is only the `tabletDensityMultiplier`.
     bool isMultiResolution = true;
 };

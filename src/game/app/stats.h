@@ -7,7 +7,7 @@ namespace app {
 /// Shows how well the program runs: displayed frames a second, memory in use, draw calls of a frame.
 class Stats : public widgets::TextRenderer {
 public:
-    /// Counts the frames of `stage`. The caller adds the text to it.
+    /// Counts the frames of `stage`, but does not add itself to it: the caller does that.
     explicit Stats(display::Stage& stage);
 
 private:

@@ -42,9 +42,8 @@ protected:
     /// Adds a clip that plays for ever, on top of the layers so far.
     level::GameClip& addClip(std::initializer_list<catalog::Sprite> sprites);
 
-    /// Plays a move. The first keyframe shows at once. The others go onto the timeline of the boss's state, which plays
-    /// them `at` seconds later. At the end of the move `onComplete` is called. The state ends then, too, unless its
-    /// timeline holds something longer.
+    /// Plays a move, and calls `onComplete` at its end. The first keyframe shows at once, and stays `at` seconds longer
+    /// than the move says. `timeline` is that of the boss's current state, which lasts at least until the end of the move.
     template <class BossFrame>
     void playLabel(const Label<BossFrame>& label, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {})
     {

@@ -30,7 +30,7 @@ public:
     };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
 
-    /// The collider that hurts a knight who stands where the boss vanishes.
+    /// Hurts a knight who stands where the boss vanishes. Despite its name, it stays off while the boss appears.
     const std::shared_ptr<space::RectCollider>& dmgWhenAppearCollider() const { return dmgWhenAppearCollider_; }
     const std::shared_ptr<space::RectCollider>& dmgWeaponCollider() const { return dmgWeaponCollider_; }
 

@@ -34,7 +34,8 @@ public:
         double rowHeight = 35;
         double titleHeight = DEFAULT_TITLE_HEIGHT; // with 0 there is no title
         double buttonHeight = DEFAULT_BUTTON_HEIGHT;
-        /// How much narrower the rows are than 480 units, or than the stage if that is narrower.
+        /// The rows are 480 units wide, minus this padding. On a stage that is narrower than 480 units, they are as wide as
+        /// the stage, minus this padding.
         double totalPadding = 100;
         double verticalGap = 5;
         /// The room between the buttons and the edges of their cells.

@@ -25,8 +25,8 @@ public:
     void playTheme();
     void playMenuBGM();
     void playGameplayBGM();
-    /// Starts the boss music. A repeated call does nothing, even after `stopBGM`, until `playTheme`, `playMenuBGM` or
-    /// `playGameplayBGM` has been called.
+    /// Starts the boss music, unless it was the last music to be started. So after `stopBGM` alone it does not start again:
+    /// `playTheme`, `playMenuBGM` or `playGameplayBGM` must be called first.
     void playBossBGM();
 
 private:

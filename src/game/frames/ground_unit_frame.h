@@ -41,7 +41,7 @@ public:
     static const FrameParser& characterSetting();
 
     const std::shared_ptr<space::RectCollider>& bodyCollider() const { return bodyCollider_; }
-    /// The collider below the feet.
+    /// The collider below the feet, which notices the ground before the knight lands.
     const std::shared_ptr<space::RectCollider>& boostCollider() const { return boostCollider_; }
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
     /// The collider with which the weapon strikes. Poses switch it on for one step.

@@ -4,7 +4,7 @@
 
 namespace frames {
 
-/// What a leaf copies from the layer besides the position.
+/// What a leaf of a `NodeLayerFrame` copies from that layer besides the position.
 struct LeafFollows {
     bool scale = false;
     bool rotation = false;

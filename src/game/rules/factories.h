@@ -47,10 +47,11 @@ public:
     virtual double getDropB(double hp) const = 0;
     virtual void createGroundCoinWith(CoinSize size, base::Point place, SpawnSound sound = SpawnSound::silent) = 0;
 
-    /// Makes an arrow. It stays in the hand until its `throwOut` is called, and so does a pickaxe.
+    /// Makes an arrow, which lies on the bow until its `throwOut` is called.
     virtual actors::BaseObject& createArrow(base::Point place) = 0;
     virtual void createAcid(base::Point place, bool isMirrorX) = 0;
     virtual void createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) = 0;
+    /// Makes a pickaxe, which stays in the hand until its `throwOut` is called.
     virtual actors::BaseObject& createPickaxeBullet(base::Point place) = 0;
     virtual void createRotatingReaper(base::Point place, int multiplierX, int multiplierY) = 0;
     virtual void createScream(base::Point place, bool isMirrorX) = 0;

@@ -60,7 +60,7 @@ actors::BaseObject& AdvancedScript::createOrc(base::Point place, std::string_vie
 
 void AdvancedScript::setScreenCenterWithRatio()
 {
-    if (rules_.scroll != Scroll::right) // else the view does not look ahead of the knight
+    if (rules_.scroll != Scroll::right) // a view that scrolls to the right by itself does not look ahead of the knight
         BaseScript::setScreenCenterWithRatio();
 }
 

@@ -157,8 +157,8 @@ void ArenaImport::importGuest(const tiled::ObjectData& object)
         guest->setActivated(false);
 }
 
-/// After the last wave the way is free: at once if the fight began at a statue or has moving platforms, otherwise when the
-/// knight strikes a core.
+/// Prepares what happens after the last wave. If the fight began at a statue or has moving platforms, the way is free at
+/// once. Otherwise a crystal appears, and the walls fade when the knight has broken it.
 void ArenaImport::importEnd()
 {
     cycle::WaveTrigger& waves = coordinator_->waves();

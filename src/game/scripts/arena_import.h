@@ -19,7 +19,7 @@ class BaseScript;
 /// enemies come in waves. The walls open after the last wave.
 class ArenaImport {
 public:
-    /// Makes a moving platform and returns the coordinator of all platforms of its name.
+    /// Makes a moving platform. Returns the coordinator that it shares with all platforms of the same name.
     using AddPlatform = std::function<cycle::Cycle&(const tiled::ObjectData&)>;
 
     ArenaImport(BaseScript& level, const tiled::ObjectGroup& group, AddPlatform addPlatform);

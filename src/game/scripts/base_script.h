@@ -153,7 +153,8 @@ protected:
     virtual std::unique_ptr<Scenery> createScenery();
     /// How fast the background scrolls sideways, as a share of the level's speed.
     virtual double backgroundScroll() const { return 5.0 / 6; }
-    /// Called in each step in which the knight is outside all areas of the map. `boundary` is the area he left, or null.
+    /// Called in each step in which the knight is outside all areas of the map. `boundary` is the area he left; null if
+    /// he has not been in one yet.
     virtual void failToBound(const space::Boundary2D* boundary);
 
     const LevelAssets& assets() const { return assets_; }

@@ -28,8 +28,8 @@ void BaseScript::advertise()
         ads->setEnabled(true); // a box of the previous level may have switched them off when it closed
         ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
     }
-    // The longest time for which an advertisement delays the start of the level, in seconds. After that the level starts
-    // behind the advertisement, but stays paused.
+    // The longest time for which the cover stays down because of an advertisement, in seconds. After that the cover rises,
+    // and the level waits, paused, until the advertisement has closed.
     constexpr double LONGEST_ADVERTISEMENT = 60;
     patience_ = tween::mainJuggler().call(LONGEST_ADVERTISEMENT, [] {});
 }

@@ -22,7 +22,7 @@ public:
     ~LevelBoxes();
     LevelBoxes(const LevelBoxes&) = delete;
 
-    /// Pauses the level and opens the pause box, or closes the box. Only its button "Continue" resumes the level.
+    /// Pauses the level and opens the pause box. If the box is open already, closes it, but leaves the level paused.
     void togglePause();
     void toggleMap();
     /// Saves the win and, against the clock, the best time, so that they count even if the player leaves before the win is

@@ -51,8 +51,8 @@ namespace {
         double band;
         std::uint32_t color1;
         std::uint32_t color2;
-        /// From this number of steps on, the gradient is mirrored; an area with fewer steps shows only `color1`. If this
-        /// is 0, the area always shows the plain gradient.
+        /// If this is 0, the area shows a gradient from `color1` to `color2`. Otherwise it is the smallest number of steps
+        /// for a gradient, which then runs to `color2` and back. Areas with fewer steps show only `color1`.
         unsigned mirroredFrom;
     };
     constexpr ColorGradient COLOR_GRADIENTS[] = {

@@ -109,8 +109,8 @@ namespace {
 
 } // namespace
 
-/// A sign loads its pictures when it is made, and keeps them. When it opens, it loads others only if the player has
-/// changed to another device.
+/// Each time a sign opens, its pictures are put together anew, since the player may have changed to another device or
+/// chosen other keys. The sign keeps the last ones, so that their textures stay loaded.
 std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
 {
     using Strip = actors::DialogInteraction::Strip;

@@ -27,8 +27,8 @@ protected:
     void onChangeInput(std::uint32_t gamepadId, double value) override;
 
 private:
-    /// Presses the down key while the stick points mostly down. A push to the side that is a little low must not raise the
-    /// shield.
+    /// Presses the down key, which raises the shield, while the stick points mostly down. A push to the side that is only a
+    /// little low does not press it.
     void aimStick();
 
     Keys keys_;

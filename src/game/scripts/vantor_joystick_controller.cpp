@@ -10,7 +10,7 @@ using base::Border;
 
 std::uint32_t VantorJoystickController::directionsOf(base::Point drag) const
 {
-    // Straight up and straight down also count as right.
+    // Every drag presses left or right. One that leads straight up or down presses right.
     return (drag.x >= 0 ? Border::RIGHT : Border::LEFT) | (drag.y >= std::abs(drag.x) ? Border::BOTTOM : 0);
 }
 

@@ -12,7 +12,7 @@ class RectCollider;
 
 namespace stage {
 
-/// A coin shows its face longer than its edge.
+/// The pictures of a turning coin. The first is repeated, so that the coin shows its face longer than its edge.
 inline constexpr std::initializer_list<catalog::Sprite> coinPictures = { "collectable.psd/coin/coin1",
     "collectable.psd/coin/coin1", "collectable.psd/coin/coin1", "collectable.psd/coin/coin1", "collectable.psd/coin/coin1",
     "collectable.psd/coin/coin1", "collectable.psd/coin/coin2", "collectable.psd/coin/coin3", "collectable.psd/coin/coin4",

@@ -60,11 +60,11 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     if (direction == Direction::vertical) {
         addTile(TerrainCollider::TERRAIN_WALL, cell);
     } else if (direction == Direction::verticalTop) {
-        constexpr double STEP = 16; // the wall begins below landing feet, since it would push them down
+        constexpr double STEP = 16; // the wall begins this far down, since it would push down feet that land in it
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {
-        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // solid sides would let a knight below jump off the edges of tiles
+        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // only a ceiling: a knight below could jump off solid sides
         if (look == Look::visible)
             addTile(TerrainCollider::TERRAIN_GROUND, cell); // hidden tiles have no floor: a knight can fall through
     }

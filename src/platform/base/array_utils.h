@@ -13,8 +13,8 @@ struct LetterSearch {
     bool isExactSearch = false;
 };
 
-/// The index of the first item whose text begins with this letter or, unless the search is exact, with a later letter. In a
-/// sorted list, a new item with this letter belongs there. Returns the size of the list if there is no such item.
+/// The index of the first item whose text begins with this letter or a later one. In a sorted list, a new item with this
+/// letter belongs there. An exact search accepts only the letter itself. Returns the size of the list if there is none.
 template <class Item, class Text>
 std::size_t searchFirstLetter(
     const std::vector<Item>& data, Text textOf, std::string_view firstLetter, const LetterSearch& search = {})

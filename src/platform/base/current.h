@@ -5,8 +5,9 @@
 namespace base {
 
 /// Lets the newest object of a class be found from anywhere. When that object is destroyed, the one before it is found again.
-/// A manager has a `Current` as a member, usually the last one. It offers a function `current()` if there is always a
-/// manager, and `find()` if there may be none:
+/// A manager has a `Current` as a member. Usually it is the last member, so that the manager is found only while all its
+/// other members exist. The manager offers a function `current()` if there is always a manager, and `find()` if there may
+/// be none:
 ///
 ///     static PromoteManager* find() { return base::Current<PromoteManager>::find(); }
 ///     ...

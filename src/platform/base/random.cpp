@@ -10,7 +10,8 @@ namespace base {
 
 namespace {
 
-    constexpr double FLOAT_RATIO = 2.3283064370807974e-10; // 1 / (2^32 - 1); `randomUint` never returns 2^32 - 1
+    // 1 / (2^32 - 1). The results stay below 1 all the same: because `randomUint` rounds, it never returns 2^32 - 1.
+    constexpr double FLOAT_RATIO = 2.3283064370807974e-10;
 
     std::optional<std::mt19937_64>& uniformSource()
     {

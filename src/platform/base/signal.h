@@ -56,7 +56,7 @@ public:
         if (!state_)
             state_ = std::make_shared<State>();
         if (state_->entries.size() == state_->entries.capacity())
-            state_->dropDisconnected(); // a signal that is never called would grow for ever
+            state_->dropDisconnected(); // otherwise a signal that is never called would grow for ever
         state_->entries.push_back(std::make_shared<Entry>(Entry { std::move(listener), connected }));
         return Connection(std::move(connected));
     }

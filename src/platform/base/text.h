@@ -5,8 +5,8 @@
 
 namespace base {
 
-/// The text as it may stand in an address (RFC 3986 over UTF-8): letters, digits and "-_.~" stay, a blank becomes %20. The line
-/// ends "\r\n" and "\r" are encoded like "\n".
+/// The text as it may stand in an address (RFC 3986 over UTF-8): letters, digits and "-_.~" stay, a blank becomes %20.
+/// Every line break becomes %0A, whether it is "\n", "\r" or "\r\n".
 std::string urlEncode(std::string_view text);
 /// Undoes `urlEncode`; a percent sign without two hexadecimal digits stays.
 std::string urlDecode(std::string_view text);

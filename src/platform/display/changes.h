@@ -15,7 +15,7 @@ namespace display {
 class Changes {
 public:
     /// Begins a frame. Everything counts as different if the size or `version` has changed. `version` must change whenever
-    /// the painter changes pixels on one of its sheets.
+    /// pixels change on a sheet, one of the large textures from which the painter draws.
     void begin(int width, int height, std::uint64_t version);
     /// Adds shapes that lie within the box. `brush` is a number that stands for their sheet and smoothing.
     void add(std::uint64_t brush, std::span<const Vertex> vertices, const base::Rectangle& box);

@@ -31,8 +31,8 @@ private:
     int width_ = 0;
     int height_ = 0;
     mutable std::optional<Sheets::Place> place_; // a lent page has none until `placeLent` finds one
-    PictureSource source_; // makes the picture again, if the program has made it
-    std::filesystem::path file_; // the file from which it is read otherwise
+    PictureSource source_; // makes the picture again; none if it comes from a file
+    std::filesystem::path file_; // the file from which it comes
     PixelArea area_;
     mutable bool isRead_ = false;
     mutable bool isWhite_ = false; // whether all its pixels are white: then the white square of the sheet is drawn instead

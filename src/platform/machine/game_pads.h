@@ -9,8 +9,7 @@
 
 namespace machine {
 
-/// A game pad. Its id stays the same when it is unplugged and plugged in again; pads of the same kind are numbered. The
-/// id also depends on `table`, which decides how the controls are numbered.
+/// A game pad. It keeps its id when it is unplugged and plugged in again. Two pads of the same kind have different ids.
 struct GamePad {
     std::string id;
     std::string name;

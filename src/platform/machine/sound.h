@@ -90,8 +90,8 @@ public:
     /// advances the sounds.
     void advance(double seconds);
 
-    /// If set, this receives the samples that nobody hears because there is no sound card: those of each displayed
-    /// frame, in pairs of left and right.
+    /// Without a sound card, this is called in each displayed frame with the samples that a player would hear, in pairs of
+    /// left and right.
     std::function<void(const std::vector<float>&)> heard;
 
     int numPlaying() const;

@@ -25,7 +25,7 @@ public:
     explicit SoundTrack(double volumeMultiplier = 1, double volume = 1, double panning = 0);
 
     double volumeMultiplier() const { return volumeMultiplier_; }
-    /// Sets the volume of later sounds, and of the latest one at once.
+    /// Changes the volume of the latest sound at once, and of all sounds that follow.
     void setVolumeMultiplier(double volumeMultiplier);
 
     std::shared_ptr<SoundChannel> play(std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0);

@@ -246,7 +246,7 @@ void Timeline::setProgress(double value)
 {
     const std::int64_t target = microseconds(value * duration());
     if (target >= time_)
-        return Timeline::advanceTime(seconds(target - time_)); // not the override, which may be paused
+        return Timeline::advanceTime(seconds(target - time_)); // an override may do nothing while it is paused
     time_ = target;
     join();
     const Work work(work_);

@@ -7,9 +7,9 @@ namespace tween {
 
 class Entry;
 
-/// Plays tweens and calls at set times. It joins its juggler by itself when something is added, which is possible at any moment,
-/// even from its own calls. Times are rounded to whole microseconds: an entry that is due at time t runs in the first step that
-/// reaches t.
+/// Plays tweens and calls functions at set times. It joins its juggler by itself when something is added. The functions
+/// that it calls may add something, too. Times are counted in whole microseconds, so that no rounding error delays an entry
+/// by a step.
 class Timeline : public Animatable {
 public:
     explicit Timeline(Juggler* juggler = nullptr) // null: `root()`, read anew whenever the timeline joins a juggler

@@ -31,8 +31,8 @@ public:
     virtual base::Point scrollPositionFor(std::size_t index, const Items& items, base::Point view) const;
 };
 
-/// One row or one column. Across it, `justify` stretches each item to the full size. Along it, `justify` gives all items an equal
-/// share of the room.
+/// One row or one column. In a row, a vertical `justify` makes each item as high as the row, and a horizontal `justify`
+/// gives all items an equal share of the width. In a column it is the other way round.
 class LinearLayout : public Layout {
 public:
     explicit LinearLayout(Direction direction)

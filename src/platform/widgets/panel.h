@@ -42,7 +42,7 @@ public:
 protected:
     void refresh() override;
     base::Point layOutContent(const Room& room) override;
-    /// The width of the content at which header and footer fit. It counts only if the panel has no set width.
+    /// The width that the content needs so that header and footer fit. It is used only if the panel has no set width.
     double stripWidth() const;
     Padding frame() const override { return { header_->height(), 0, footer_ ? footer_->height() : 0, 0 }; }
 

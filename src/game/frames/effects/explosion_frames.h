@@ -9,7 +9,7 @@
 
 namespace frames {
 
-/// An explosion hurts only during a single step of the level.
+/// An explosion that shakes the screen. It is seen for a while, but hurts only during a single update of the level.
 class LargeExplosionFrame : public SingleLayerFrame {
 public:
     LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start = {});
