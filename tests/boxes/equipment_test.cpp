@@ -52,7 +52,7 @@ TEST(ItemDetailBox, IsLeafedThroughUpToTheLastOfAKind)
     BoxStage test;
     profile::CharacterEquipInfo info(test.save.player().equipment().equipment());
     const auto box = std::make_shared<Box>(Box::Mode::swap);
-    const auto next = [&] { test.answer(""); }; // the arrows have no label, and the right one lies on top
+    const auto next = [&] { test.answer(""); }; // the right arrow is the topmost button without a label
     const auto& all = Helmet::list();
     box->show();
     box->compare(*all.front());

@@ -127,7 +127,7 @@ TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
     ratings.setRatingBox(
         { .portalAppID = "key", .ratingStatURL = online::Url(server.address() + "/statistics"), .portalURL = server.address() + "/rating" });
     ratings.remindRateUs(2, 1); // the first visit
-    ratings.remindRateUs(2, 1); // after this call, no reminder is due for an hour
+    ratings.remindRateUs(2, 1); // the second visit: the first reminder is due an hour later
     base::advanceWallClock(3700);
     ratings.remindRateUs(2, 1);
     EXPECT_EQ(boxCount(), 0);

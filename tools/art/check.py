@@ -27,7 +27,7 @@ TINTED = (
     "hazard.psd/rune",
 )
 FULL_BLEED = ("hazard.psd", "liquid.psd", "map.psd/mapTop/normal")
-# Scenery that fills the view, hangs from above or goes on in the picture beside it. All other scenery ends before its canvas does.
+# Scenery that fills the view, hangs from above or goes on in the picture beside it. Other scenery must not be cut off.
 ENDLESS = tuple(
     "/day /noon /sunset /evening /night /drop /drop2 /under /wing /hang /booth /cabin /crowd /dragonBody /dragonTail /rump /sleeper /spot /thin"
     " organ/awake toll/far toll/far2".split()
@@ -53,7 +53,7 @@ def drawing_remarks(path):
         if word in text:
             yield f"{file}: uses {word}"
     own, shared = ids(path), ids(ART + "/shared/definitions.svg") if not path.endswith("definitions.svg") else []
-    # A terrain sheet may draw parts of tile_cells.svg anew, under the same names. In `shared` these would count as doubles.
+    # Names that the drawing may refer to, and may also use anew: terrain sheets redraw some parts of tile_cells.svg.
     borrowed = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []
     for other in re.findall(r"\S+", "".join(re.findall(r'data-with="([^"]+)"', text))):
         borrowed += ids(os.path.join(os.path.dirname(path), other))

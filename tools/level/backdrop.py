@@ -170,7 +170,7 @@ class Backdrop:
         ]
 
     def _is_crossed(self, threads, nearer):
-        """Whether the threads would cross a toy that stands nearer, since they are drawn last."""
+        """Whether the threads would run across a toy that stands nearer. They are drawn after all toys."""
         for toy in nearer if threads else ():
             _, width, height = self.level.sets.pictures[toy.kind]
             if toy.y - height < threads[0].height and any(toy.x < thread.x < toy.x + width * self.scroll for thread in threads):

@@ -28,7 +28,7 @@ FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sid
 class Fighter:
     def __init__(self, level, game, way, report):
         self.game, self.way, self.report = game, way, report
-        self.ways, self.road = None, None  # for the part of the level in which he is
+        self.ways, self.road = None, None  # set for each part of the way: its `reach.Reach`, and the `easiest_way` of that
         self.is_unarmed, self.is_reaper = level.key in STONE_ORCS, level.key in REAPERS
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, frame in which it was first seen)
@@ -185,7 +185,7 @@ class Fighter:
             self.tick("right" if thing["x"] > self.knight["x"] else "left")
         else:
             below = min(self.ways.floors[there], key=lambda surface: abs(surface.column * TILE + TILE / 2 - thing["x"]))
-            self.way.still = 0  # he doesn't leap over an enemy that he fights
+            self.way.still = 0  # otherwise he would leap over an enemy that stops him
             self.walk([below], robot.MANNERS[0])
 
     def travel(self, there):
@@ -262,7 +262,8 @@ class Fighter:
         return any(thing["kind"] == "Acid" and abs(thing["x"] - self.knight["x"]) < ACID for thing in self.seen["objects"])
 
     def step_back(self):
-        """Keeps away from Death while his scythe is gone, since it strikes by itself, and from the place where he vanishes."""
+        """Keeps away from Death while Death's scythe flies about or strikes by itself, and while Death vanishes:
+        that hurts whoever stands there."""
         death = self.watch("BossDeath")
         if not death or self.omen not in OMENS or self.frames - self.warned <= REACTION or not self.knight["onGround"]:
             return False
@@ -334,7 +335,7 @@ class Fighter:
             self.tick("jump")
 
     def talk(self):
-        """Closes a box, buys nothing and goes on. His jump key opens it when somebody stands near."""
+        """Closes a box without buying anything, and goes on. A shop opens when he presses jump near its seller."""
         self.game.hold()
         self.report.talks.append(self.seen["boxes"] + self.seen["alerts"])
         self.tick(frames=50)

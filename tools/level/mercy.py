@@ -22,10 +22,10 @@ WIDEST_SCREEN = 29  # columns
 HANGS_OVER = {"hawk": 3, "bee": 2}  # how many rows above a knight they may hang and still notice him
 TOYS_APART = 2  # cells between scenery and plates out of which thorns come
 
-# Against the clock: cells that a good player makes in a second, seconds for a ride, and what is taken off his time
+# A run against the clock: cells that a good player covers in a second, forward and up, and seconds that a ride takes
 FORWARD, UP, RIDE = 7.3, 12, 1.5
-PER_COIN, PER_ENEMY = 0.25, 1.5
-GIVEN_BACK = 0.5  # of his time, at most
+PER_COIN, PER_ENEMY = 0.25, 1.5  # seconds that each takes off his time
+GIVEN_BACK = 0.5  # the largest share of his time that they may take off
 
 
 class Mercy(Ground):

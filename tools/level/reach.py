@@ -195,7 +195,8 @@ class Reach:
         return [(a, b) for a, b in cuts if b > a]
 
     def fly(self, spans, y, jumps=False, side=0):
-        """The nodes in which a flight can end. `side`: jumping off a wall, he first flies away from it."""
+        """The nodes in which a flight can end. After a jump off a wall, `side` is the direction in which he first flies:
+        away from the wall."""
         reached = set()
         flights = [(spans, y, 0, jumps, 0)]
         while flights:

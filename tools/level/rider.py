@@ -100,4 +100,4 @@ class Rider:
         else:
             self.waits, self.idle = self.waits + 1, self.idle + 1
             slides = not self.is_board(before) and self.idle > 3 and 2 < abs(moved) < 20
-            self.player.tick(*["left" if far > 0 else "right"][:slides], frames=1)  # back, on ice
+            self.player.tick(*["left" if far > 0 else "right"][:slides], frames=1)  # brakes when he slides on ice

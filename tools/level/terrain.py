@@ -160,7 +160,7 @@ def build(level, sketch, back_walls, posts, busy):
 
 def post(sketch, column, first, end):
     """The rows of a post. Its upper end holds a plank, and it stands on the ground."""
-    while sketch.at(column, end) != "#":  # on slopes as well
+    while sketch.at(column, end) != "#":  # it goes on behind slopes
         end += 1
     plank = next((row for row in range(first, first - 4, -1) if sketch.at(column, row) in "=#"), first - 1)
     return range(plank + 1 if sketch.at(column, plank) == "#" else plank, end)

@@ -5,7 +5,7 @@ import re
 import terrain
 from model import COATS, ROLES, TILE, WORLDS, Level, Group, Thing
 
-# Characters of the sketch that place a thing, by group
+# Characters of the sketch that place a thing: `MARKED` in the group "Marker", `SPIKES` in the group "Hazard"
 MARKED = {
     "@": "start",
     "X": "statue",

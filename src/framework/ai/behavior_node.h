@@ -97,8 +97,8 @@ Nodes list(Items... items)
     return nodes;
 }
 
-/// Performs its steps one after the other. The `next` node of a completed step is performed before the following step. A
-/// step that can't begin ends the series.
+/// Performs its steps one after the other. If a completed step has a `next` node, such as the branch that `ifElse` has
+/// chosen, this node is performed before the series goes on. A step that can't begin ends the series.
 template <class... Steps>
 Node series(Steps... steps)
 {

@@ -55,8 +55,8 @@ void NodeCycle::remove(Cycle& item)
     if (place == children_.end())
         return;
     // The last child fills the gap. But if a running `update` has passed the gap already, the last child would miss its
-    // turn there. Then the current child fills the gap, and the last child takes the place of the current one, where it is
-    // next.
+    // turn there. In that case the current child fills the gap, and the last child takes the place of the current one, so
+    // that its turn comes next.
     if (current_ < children_.size() && place <= children_.begin() + current_) {
         *place = children_[current_];
         place = children_.begin() + current_;

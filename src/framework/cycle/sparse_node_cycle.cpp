@@ -29,7 +29,7 @@ FrequencyNodeCycle::FrequencyNodeCycle(const Timer& timer, std::uint32_t frequen
 
 bool FrequencyNodeCycle::isDue() const
 {
-    const bool isOdd = timer_.totalElapseFrames() & 1; // right even for -1, the count before the first step
+    const bool isOdd = timer_.totalElapseFrames() & 1; // also true for -1, the count before the first step
     return period_ == 2 ? isOdd == (phase_ == 1) : period_ == 1 || isInPhase(timer_, period_, phase_);
 }
 

@@ -61,7 +61,7 @@ void GameInputController::changeInputHandler(const machine::GamePadChange& chang
         return;
     const double value = std::abs(change.value) < DEAD_ZONE ? 0 : change.value;
     if (std::exchange(values_[{ change.padId, change.control }], value) == value)
-        return; // a stick that trembles at rest would release the keys that other controllers hold
+        return; // otherwise a stick that trembles at rest would release the keys that other controllers hold
     const std::uint32_t gamepadId = record->getGamePadId(change.control);
     onChangeInput(gamepadId, gamepadId & GamePad::INVERT_AXIS ? -value : value);
 }

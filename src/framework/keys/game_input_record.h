@@ -16,7 +16,7 @@ public:
     /// The bits of a control; 0 if it does nothing.
     std::uint32_t getGamePadId(const std::string& controlId) const;
     bool isInverted(const std::string& controlId) const;
-    /// The id of a control that has any of these bits, or a single space.
+    /// The id of a control that has any of these bits. If there is none, the result is a single space, not an empty text.
     std::string getControlId(std::uint32_t gamePadId) const;
 
     /// Whether any control does something.

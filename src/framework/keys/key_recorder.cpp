@@ -81,7 +81,7 @@ void KeyRecorder::connect()
 void KeyRecorder::disconnect(AutoReleaseKeys autoReleaseKeys)
 {
     if (controllers_.empty() || hasAnyConnection())
-        resetKeysInFrame(); // a second disconnection keeps the releases of the first one
+        resetKeysInFrame(); // not in a second disconnection: the next step must hear of the releases of the first
     if (autoReleaseKeys == AutoReleaseKeys::yes)
         keyUpAll();
     for (BaseController* controller : controllers_)
@@ -106,7 +106,7 @@ void KeyRecorder::keyUp(std::uint32_t keycode)
     if (std::exchange(key.isDown, false))
         key.heldFor = now() - key.pressedAt;
     else if (!isReleased(keycode))
-        key.heldFor = 0; // a tap
+        key.heldFor = 0; // released without being pressed, as by a `ButtonController`
     if (key.bit == 0)
         return;
     releaseInFrame_ |= key.bit;

@@ -70,7 +70,7 @@ public:
     /// Whether the key went down since the last step.
     bool isPressed(std::uint32_t keycode) const { return isKeyAction(keycode, pressInFrame_); }
     bool isReleased(std::uint32_t keycode) const { return isKeyAction(keycode, releaseInFrame_); }
-    /// Whether the key is down, from the step on in which it was pressed.
+    /// Whether the key is down now.
     bool isHold(std::uint32_t keycode) const { return isKeyAction(keycode, keySequence_.back().press()); }
     bool isPressedOrHold(std::uint32_t keycode) const { return isPressed(keycode) || isHold(keycode); }
     /// Whether the key has been held for at least so many seconds. The second function asks this about a key that was

@@ -14,7 +14,7 @@ struct Insets {
 
     /// Moves a rectangle without changing its size.
     static Insets offset(double x, double y) { return { x, y, -x, -y }; }
-    /// Moves all edges inwards. Negative numbers enlarge the rectangle.
+    /// Moves all edges inwards. Despite the name, only negative numbers enlarge the rectangle.
     static Insets inflate(double x, double y) { return { x, y, x, y }; }
 
     friend bool operator==(const Insets&, const Insets&) = default;
@@ -27,8 +27,8 @@ inline base::Rectangle wholeUnits(const base::Rectangle& rect)
         double(base::toInt32(rect.height)) };
 }
 
-/// The rectangle after its edges have moved. Its numbers are also cut to whole units, even if all insets are 0. Without
-/// insets it stays as it is.
+/// Moves the edges of the rectangle inwards, then cuts its numbers to whole units. If the optional is empty, neither
+/// happens.
 inline base::Rectangle resized(const base::Rectangle& rect, const std::optional<Insets>& insets)
 {
     if (!insets)

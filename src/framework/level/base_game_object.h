@@ -12,8 +12,8 @@ class BasePlane;
 
 namespace level {
 
-/// An object with any number of pictures and colliders. In each step it updates its pre cycles, its coordination and its post
-/// cycles; the planes update the pictures and colliders.
+/// An object with any number of pictures and colliders. In each step it updates its coordination and its cycles; the planes
+/// update the pictures and colliders.
 class BaseGameObject : public space::IGameObject {
 public:
     /// Without a coordination it has no place of its own.
@@ -30,8 +30,9 @@ public:
     space::ColliderCollection2D& addColliderCollection(
         std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
 
-    /// Each step updates the pre cycles, then the coordination, then the post cycles. But the first post cycle comes before
-    /// the coordination if it was added before `init`. Keep it so: another order would change how units move.
+    /// These add cycles. The order in each step is: all pre cycles, the first post cycle, the coordination, the other post
+    /// cycles. Post cycles that are added after `init` always come after the coordination. Keep this order, since it
+    /// decides how units move.
     template <class Item>
     Item& addPreCycle(Item& item)
     {

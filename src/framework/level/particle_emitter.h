@@ -27,8 +27,7 @@ public:
     /// The setting, which other emitters may share. A duration or density that is changed there takes effect in each
     /// emitter with its next reset.
     ParticleSetting& setting() const { return *setting_; }
-    /// Sets the setting, which must exist until another one is set or the emitter is destroyed. The remaining delay stays
-    /// as it is.
+    /// Sets the setting, which must exist until another one is set or the emitter is destroyed.
     void setSetting(ParticleSetting& value);
     /// Changes these values in the setting. This emitter applies them at once.
     ParticleEmitter& setDuration(

@@ -21,7 +21,7 @@ public:
     template <class Particle>
     using CreateParticleFunc = std::function<std::shared_ptr<Particle>(std::shared_ptr<Particle>)>;
 
-    /// Whether a setting shows fire if `setCreateParticleFunc` was never called. Otherwise such a setting shows nothing.
+    /// In debug mode, a setting for which `setCreateParticleFunc` was never called shows fire instead of nothing.
     static inline bool isDebugMode = false;
 
     template <class Particle>

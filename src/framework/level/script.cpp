@@ -87,7 +87,7 @@ void Script::init()
 
 void Script::fail(const std::string& message)
 {
-    Script::exitGame(); // an override may use what the failed steps have not made
+    Script::exitGame(); // not the override: that may use objects that were never made
     loadingFailed(message);
 }
 

@@ -118,15 +118,15 @@ public:
     void resumeGame(Pause reason = Pause::player, const void* who = nullptr);
     /// Resumes a paused level, or pauses a running one, for the reason `Pause::player`.
     void pauseOrResumeGame();
-    /// Whether the steps stand still while the level's juggler goes on. The end of this pause also ends
-    /// `setGameObjectPaused`.
+    /// Whether the steps stand still while the level's juggler goes on. When the steps go on, so do the game objects, even
+    /// if `setGameObjectPaused` has stopped them.
     bool isFramePaused() const { return isFramePaused_; }
     void setFramePaused(bool value);
     /// Whether the game objects stand still while the steps go on.
     bool isGameObjectPaused() const { return !gameObjectCycle_.isActivated(); }
     void setGameObjectPaused(bool value) { gameObjectCycle_.setActivated(!value); }
 
-    /// Whether the level pauses while the program stands still because the player looks at something else.
+    /// Whether the level pauses when the engine stops, which happens when the window loses the focus.
     bool autoDeactivate = true;
 
     /// Sets messages that fly in before play starts, one a second.

@@ -33,8 +33,9 @@ public:
     /// Whether no link is still waiting for its short form.
     bool isCompleted() const { return pendingUrls_.empty(); }
 
-    /// Returns the short link for an address or, while that is unknown, the address itself. The first call always returns
-    /// the address. Its `binds` get the address at once, and the short link when it is known. Later calls ignore `binds`.
+    /// Returns the link to show for an address: at first the address itself, and in later calls the short link if it is
+    /// known by then. The `binds` of the first call get the address at once, and the short link when it is known. Later
+    /// calls ignore `binds`.
     std::string getShortenURL(const std::string& longUrl, std::vector<Bind> binds = {});
     /// Retries failed requests, at most once a minute.
     void retry();

@@ -75,7 +75,7 @@ public:
 };
 
 /// The usual row. Two rows that exist at the same time must not have the same label. A settings box keeps its rows as long as
-/// it exists: show it again, or destroy it before you make the next one.
+/// it exists, so show the same box again, or destroy it before you make another one.
 class BaseSettingListItemData : public ui::SimpleListItemData, public ISettingListItemData {
 public:
     using PropertyName = std::optional<display::Property>;

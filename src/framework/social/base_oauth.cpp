@@ -132,8 +132,8 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer good. Unless the sign-in is silent, the player sees that it has failed, while a new
-/// token is already requested.
+/// Forgets a token that is no longer good. Unless the sign-in is silent, a new token is requested, and the player sees a
+/// failure message.
 void BaseOAuth::forgetToken()
 {
     check_.reset();
@@ -220,7 +220,7 @@ void BaseOAuth::showFailure()
     const auto alert = ui::createAlertOnIssue(text::convertLanguage(text::LOCALE_MESSAGE_SORRY) + " "
         + text::convertLanguage("Cannot authenticate.") + " " + text::convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER));
     failureAlert_ = alert;
-    failing_ = alert->removedFromStage.connect([this] { // the alert is also removed with the level below it
+    failing_ = alert->removedFromStage.connect([this] { // `closed` is not emitted if the end of a level removes the alert
         requestStep_.reset(); // a page that has not opened yet must not open any more
         onEnd();
     });

@@ -230,7 +230,7 @@ void Leaderboard::complete(const machine::HttpReply& reply)
 void Leaderboard::completeSubmission(const json& answer)
 {
     const bool isAccepted = answer.contains("success") && answer["success"] == json(true);
-    const bool isLast = loader_.currentRequest() == submission_; // false if the reply is to an earlier time
+    const bool isLast = loader_.currentRequest() == submission_; // false if the level has been completed again meanwhile
     if (isLast) {
         submission_.reset();
         isSubmitSuccess_ = isAccepted;

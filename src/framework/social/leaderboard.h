@@ -75,8 +75,8 @@ public:
     /// Sends a score without the player's name if it is worse than that of the last row. A better score is ignored here,
     /// because `submitScore` sends it with his name.
     void submitLowScore(double score, Silence silence);
-    /// Call this when a level is completed, before its time is sent. From then on the reply to an earlier time only
-    /// refreshes the rows.
+    /// Call this when the level has been completed, before the new time is sent. If the reply to a previous time
+    /// arrives after this call, it only refreshes the rows.
     void prepareForSubmission()
     {
         isSubmitSuccess_ = false;

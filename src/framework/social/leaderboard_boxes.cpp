@@ -21,8 +21,8 @@ namespace {
     constexpr double SCORE_WIDTH = 100;
     constexpr double SCROLL_BAR_WIDTH = 15;
 
-    /// A row with a picture after its label: the one that the entry stores, a crown for the first three places, or a mark for
-    /// a new entry.
+    /// A row with a picture after its label: a mark for a new entry, or a crown for the first three places. The entry keeps
+    /// the picture for the next row that shows it.
     class BoardRow : public SimpleListItemRenderer {
     protected:
         void commitData() override

@@ -18,7 +18,7 @@ public:
     /// Stores the name and the region, unless they are stored already.
     static void tell(const std::string& name, const std::string& regionKey);
     static void forget();
-    /// Removes stored texts that are empty when decoded, so that the player is asked again.
+    /// Removes a stored name or region that can't be read any more. Otherwise `tell` would not replace it.
     static void forgetEmpty();
 };
 

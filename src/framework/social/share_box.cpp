@@ -120,7 +120,7 @@ void ShareBox::mentionFriends()
         mentionBox_->show();
         return;
     }
-    if (mentionBox_.use_count() > 1) // the loader of the friends holds the box, too, until they are there
+    if (mentionBox_.use_count() > 1) // the loader of the friends still holds the box, so they are not loaded yet
         return;
     mentionBox_ = mentionBoxFactory_();
     if (!mentionBox_)

@@ -50,7 +50,8 @@ void SocialManager::setRatingBox(RatingSetting setting)
 
 void SocialManager::remindRateUs(int minVisitCount, int frequency, double lastShowWithinDays)
 {
-    const bool isTime = RatingBox::isAutoShowEnabled(minVisitCount, frequency, lastShowWithinDays); // every visit counts
+    // This call comes first, because it also counts the visit.
+    const bool isTime = RatingBox::isAutoShowEnabled(minVisitCount, frequency, lastShowWithinDays);
     if (!isTime || !canRate())
         return;
     if (isLoading_)
@@ -82,7 +83,9 @@ bool SocialManager::useFacebookWebShare() const
     using machine::DeviceUtils;
     if (share_.useWebShare || !share_.facebookOAuth)
         return true;
-    if (share_.facebookOAuth->isBundleURL()) // the network leads back to the application itself
+    // With a bundle URL the player gives his permission in the browser, which then opens the game again. This is only used
+    // on portable devices.
+    if (share_.facebookOAuth->isBundleURL())
         return !(DeviceUtils::deviceType() & DeviceUtils::DEVICE_PORTABLE);
     return !machine::isWebViewSupported();
 }

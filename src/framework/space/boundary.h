@@ -24,8 +24,9 @@ public:
 
     /// Makes a boundary that is smaller than the rectangle by the paddings, on each side.
     static Boundary2D createBoundaryWith(const base::Rectangle& rect, double paddingX = 0, double paddingY = 0);
-    /// These make a boundary around the stage, and one for a camera that must not show anything outside a level of this size.
+    /// Makes a boundary around the stage.
     static Boundary2D createScreenBoundary();
+    /// Makes a boundary for a camera that must not show anything outside a level of this size.
     static Boundary2D createCameraBoundary(double width, double height);
 
     base::Rectangle& activeRect() { return activeRect_; }
@@ -67,8 +68,8 @@ private:
     std::vector<cycle::Cycle*> limitList_;
 };
 
-/// The areas of a level, one of which is the current area and keeps a coordination inside. When the coordination has left
-/// the current area and is in another one, that one becomes current. For a camera, the place of its target decides.
+/// The areas of a level. The current one keeps a coordination inside: it can leave this area only for another one, which
+/// then becomes the current area. For a camera, the place of its target decides which area is current.
 class MultiBoundary2D : public cycle::Cycle {
 public:
     MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas);

@@ -119,9 +119,9 @@ public:
     QuadTreeNode* node() const { return node_; }
     /// Nothing uses this index yet. It is there for trees that number their items.
     int nodeIndex = -1;
-    /// Finds the smallest cell that contains the whole collider, from the codes of the cells at two opposite corners. A
-    /// collider that does not fit into any of the four largest cells, those of level 0, still gets one of them. Returns
-    /// whether this is a new cell; if so, the collider has been removed from its old node.
+    /// Gives the collider the smallest cell that contains all of it. The arguments are the deepest level, and the numbers
+    /// of that level's cells at two opposite corners. Returns whether this is a new cell; if so, the collider has been
+    /// removed from its old node.
     bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
     /// Removes the collider from the tree. Its plane must then find a new cell for it.
     void resetDimension();

@@ -73,8 +73,9 @@ public:
     void moveBy(double x, double y = 0, double z = 0);
     void rotateBy(double w);
 
-    /// Asks for a push-out. It is refused as a whole if on any axis it goes the same way as the last movement, or exceeds
-    /// that movement by more than `UNMOVE_TOLERANCE`. Axes that the flags above skip, by default only z, are not checked.
+    /// Asks for a push-out, which must undo the last movement. Returns false and does nothing if on any axis it goes the
+    /// same way as that movement, or exceeds it by more than `UNMOVE_TOLERANCE`. Axes that the flags above skip are not
+    /// checked.
     bool unmoveBy(double x, double y = 0, double z = 0);
 
     /// A factor for all moves; push-outs are not scaled.

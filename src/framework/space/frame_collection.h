@@ -41,8 +41,8 @@ public:
     /// Whether the collection is updated only after it was marked as changed.
     bool updateOnceOnly() const { return updateOnceOnly_; }
     void setUpdateOnceOnly(bool value) { updateOnceOnly_ = value; }
-    /// Whether the collection has changed in its latest update or after it. With `updateOnceOnly`, changes by the update
-    /// itself do not count.
+    /// Whether the collection has changed in its latest update or since. With `updateOnceOnly`, only changes since that
+    /// update count.
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }
 

@@ -14,7 +14,7 @@ public:
     /// Call this when the node was placed instead of moved. It is then drawn at its new position at once.
     void interrupt() { before_.reset(); }
 
-    /// Call this before the node moves, at the start of its way.
+    /// Remembers where the node is. Call this each time before it moves.
     void begin(const display::Node& node) { before_ = { node.x(), node.y() }; }
 
     /// Sets where the node is drawn. `rest` is the share of the way that is still ahead.

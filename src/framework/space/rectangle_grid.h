@@ -79,8 +79,7 @@ public:
     }
 
     /// Calls `function(row, column)`, row by row, for all cells from the top left corner of `rect` to the bottom right
-    /// corner of the grid. Despite the name, the size of `rect` does not matter. Its corner is looked up as if the grid
-    /// began at (0, 0).
+    /// corner of the grid. The position of `rect` is relative to the grid. Despite the name, its size does not matter.
     template <class Function>
     void forEachCellWithinRect(const base::Rectangle& rect, Function function) const
     {

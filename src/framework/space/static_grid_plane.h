@@ -54,8 +54,8 @@ private:
     /// Calls `function(x, y)` with the top left corner of each cell that the collider covers.
     template <class Function>
     void forEachCell(const RectCollider& collider, Function function);
-    /// Removes from all cells the colliders for which `isGone` returns true, even from cells that they covered before they
-    /// moved.
+    /// Removes the colliders for which `isGone` returns true. This searches all cells, since a collider may have moved
+    /// after it was put into the grid.
     void forget(const std::function<bool(const RectCollider*)>& isGone);
     void filePending();
     void performCollide(RectCollider& collider);

@@ -91,8 +91,8 @@ bool TerrainUnmoveInteraction::pushOutOfSlope(
     if (std::abs(backX) < 0.01)
         backX = 0;
     const double backY = std::copysign(backX * terrain.slope(), y < 0 ? -1 : 1);
-    // `y` and `result.unmoveY()` are usually the same push and differ only by rounding. If they do not differ at all, an
-    // uphill walk is not slowed down.
+    // An uphill walk is slowed down only if `y` differs from `result.unmoveY()`. Both are usually the same push, so
+    // rounding errors decide. This is an accident, but keep it: walking uphill would feel different without it.
     if (y != result.unmoveY() && backX != 0 && coordination.unmoveBy(backX, y - backY))
         return true;
     return coordination.unmoveBy(0, y) || coordination.unmoveBy(x, 0);

@@ -35,11 +35,10 @@ public:
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_CENTER_FORMAT";
-    /// No style has this name: a control with only this name keeps the default style.
+    /// These two names stand for the default style. They have no effect, since no style is registered under them.
     static constexpr const char* DEFAULT_TEXT_FORMAT = "quarn-default-text-renderer";
-    /// No styles have these names either. With the first, a control uses the font of its style, as it does by default. With
-    /// the second, it uses the font for typed text.
     static constexpr const char* DEFAULT_BMP_TEXT_FORMAT = "quarn-bitmap-default-text-renderer";
+    /// Makes a control use the font for typed text. Size, colour and alignment still come from its text style.
     static constexpr const char* DEFAULT_ELEMENT_FORMAT = "quarn-block-default-text-renderer";
 
     /// The default sizes and colours. Values that are left out are derived from the others. Sizes are cut to whole

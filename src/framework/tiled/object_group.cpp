@@ -45,8 +45,9 @@ std::shared_ptr<display::Image> ObjectData::getImage(base::Point offset, display
 void ObjectData::fillColor(
     motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color, double alpha, base::Point offset) const
 {
+    // Only the property "alpha" can make the area transparent, not the argument.
     motion::fillColor(parent, moved(*this, offset), white, properties.color("color").value_or(color),
-        properties.number("alpha", std::max(alpha, display::OPAQUE))); // only the object's own "alpha" can make it transparent
+        properties.number("alpha", std::max(alpha, display::OPAQUE)));
 }
 
 void ObjectData::fillGradient(

@@ -306,8 +306,8 @@ protected:
     bool scaleToDPI_ = false;
 
 private:
-    /// Styles add the first name for the arrow of a button that opens a list, and the second for the mark of the selected
-    /// row.
+    /// The theme adds these style names itself, to choose an icon: the arrow on a button that opens a list, and the mark on
+    /// the selected row of such a list. `displayObjectInitializer` sets the icons.
     static constexpr const char* INTERNAL_HAS_DEFAULT_ICON = "internal-quarn-has-default-icon";
     static constexpr const char* INTERNAL_HAS_DEFAULT_SELECTED_ICON = "internal-quarn-has-default-selected-icon";
 

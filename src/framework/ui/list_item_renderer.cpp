@@ -184,7 +184,7 @@ void SimpleListItemRenderer::fitBelow(display::Node& accessory, const base::Rect
         return part ? part->bounds().bottom() + (std::isfinite(gap()) ? gap() : 0) : 0;
     };
     const auto* const label = labelRenderer();
-    // Only the icon of the entry keeps the accessory below it. Any other icon may stand beside the accessory.
+    // Only the entry's own picture pushes the accessory down. Any other icon may stand beside the accessory.
     const bool isBelowIcon = accessoryBelow_ == Below::iconAndLabel && icon() == iconLoader();
     double top = std::max({ area.y, isBelowIcon ? endOf(icon()) : 0, label && !label->text().empty() ? endOf(label) : 0 });
     top += accessoryTopPadding_;

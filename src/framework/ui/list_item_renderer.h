@@ -37,7 +37,7 @@ public:
         iconAndLabel,
         label // the icon may stand beside the accessory
     };
-    /// A `topPadding` with which the accessory keeps its own height and stays at the lower edge.
+    /// Pass this to `setAccessorySize` as `topPadding` to keep the accessory at its own height and at the lower edge.
     static constexpr double NOT_FITTED = std::numeric_limits<double>::max();
     /// Sets the size of the accessory. With NaN it keeps its own width, and its height is fitted to the row. `topPadding`
     /// adds room above an accessory at the bottom.

@@ -106,7 +106,7 @@ void MenuFocus::show(const display::Container& root, widgets::Control* firstChoi
             chosen = choices.contains(firstChoice) || choices.controls().empty() ? firstChoice : choices.controls().front();
         if (!chosen || !chosen->stage())
             return hide();
-        mark(root, *chosen); // this does not scroll: a box with a long list does that when it opens
+        mark(root, *chosen); // without scrolling: a box with a long list scrolls by itself when it opens
         if (auto* field = dynamic_cast<widgets::TextInput*>(chosen))
             field->setFocus();
     }
@@ -228,7 +228,8 @@ void MenuFocus::frame(const widgets::Control& control)
     frame_->setPosition(left, top);
     frame_->setWidth(std::min(box.right() + margin, stage.width() - EDGE) - left);
     frame_->setHeight(std::min(box.bottom() + margin, stage.height() - EDGE) - top);
-    const bool isPicture = dynamic_cast<const widgets::ImageLoader*>(&control) != nullptr; // a picture's own alpha does not count
+    // A faint picture does not make its frame faint.
+    const bool isPicture = dynamic_cast<const widgets::ImageLoader*>(&control) != nullptr;
     const double strength = std::holds_alternative<std::uint32_t>(skin) ? 0.3 : 1; // text below a plain colour must stay readable
     frame_->setAlpha(strength * (isPicture ? alphaOf(*control.parent()) : alphaOf(control)) * (0.8 + 0.2 * std::sin(seconds_ * 6)));
     frame_->setVisible(true);

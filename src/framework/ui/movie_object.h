@@ -52,7 +52,7 @@ public:
     void setY(double value) { set(display::Property::y, value); }
     void setScaleX(double value) { set(display::Property::scaleX, value); }
     void setScaleY(double value) { set(display::Property::scaleY, value); }
-    /// The scaled size of the movie's own stage, whatever its pictures do; NaN while no movie is loaded.
+    /// The size of the movie's own stage, scaled. Pictures that reach beyond it don't count. NaN while no movie is loaded.
     double width() const;
     double height() const;
     /// The node of the movie, to which others can be added; null while no movie is loaded.

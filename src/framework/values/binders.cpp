@@ -120,8 +120,8 @@ namespace {
             source->addBinder(std::make_shared<NumericBinder>(gauge, setter, member));
     }
 
-    /// The function that reads the number from a source: usually `member`. But a `DelayNumericProperty` holds the number
-    /// that it follows, such as a maximum, as its value.
+    /// The function that reads the number from a source. This is `member`, except for a `DelayNumericProperty`: that has
+    /// the maximum or the ceiling that it follows as its value.
     NumericProperty::Member memberOf(const NumericProperty* source, NumericProperty::Member member)
     {
         return dynamic_cast<const DelayNumericProperty*>(source) ? &NumericProperty::value : member;

@@ -109,10 +109,11 @@ public:
     /// Shows value, maximum and ceiling of one property. `delayValue` can be another property that follows it with a
     /// delay.
     static void createSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
-    /// Does the same for a range that does not start at 0.
+    /// Does the same for a range that does not start at 0: all numbers are counted from the minimum.
     static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
-    /// Shows the maximum of `maximum`, the ceiling of `ceiling`, and the value of the other two properties. Null pointers
-    /// are left out. Of a `DelayNumericProperty` it always shows the value, which holds the number that it follows.
+    /// Shows numbers of up to four properties: the values of `value` and `delayValue`, the ceiling of `ceiling` and the
+    /// maximum of `maximum`. Null pointers are left out. If `ceiling` or `maximum` is a `DelayNumericProperty`, its value
+    /// is shown: that value follows the ceiling or the maximum of another property.
     static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
         NumericProperty* maximum, IVisualNumeric& gauge);
 

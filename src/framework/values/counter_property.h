@@ -9,8 +9,8 @@ namespace values {
 class CounterProperty : public NumericProperty {
 public:
     struct Setting {
-        // The time at which the counter starts. It is also the maximum, so a counter that counts up needs a higher one: set
-        // that afterwards.
+        // The time at which the counter starts. It also becomes the maximum. A counter that counts up stops there, so raise
+        // its maximum afterwards with `setMaximum`.
         std::uint32_t hours = 0;
         std::uint32_t minutes = 0;
         std::uint32_t seconds = 0;

@@ -12,7 +12,7 @@ std::function<void()> BaseEnhancement::RegenerateFunc(NumericProperty& target, d
 bool BaseEnhancement::update()
 {
     NodeCycle::update();
-    if (const auto perform = performFunc) // it may replace the enhancement itself
+    if (const auto perform = performFunc) // a copy, since the function may replace this enhancement
         perform();
     return true;
 }

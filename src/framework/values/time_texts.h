@@ -22,7 +22,9 @@ ToStringFunc buildToStringInHoursFunc(const NumericProperty& property);
 
 /// How the fields of a clock text are written.
 struct ClockStyle {
-    std::string autoFill = "0"; ///< fills up short fields; if it is empty, they stay short, and hundredths become milliseconds
+    /// Fills up short fields. If it is empty, fields stay short, and texts with hundredths show milliseconds instead:
+    /// 9.05 s are then "9:50".
+    std::string autoFill = "0";
     std::string separatedBy = ":";
 };
 
@@ -45,8 +47,8 @@ enum class TooLong {
     stays,
     isCut
 };
-/// Fills up a field that is shorter than `length`. A short "0" is replaced by the filling, as if the field were empty. A
-/// longer field stays or is cut.
+/// Fills up a text that is shorter than `length`. The text "0" is treated as empty, so that filling it with "-" to a length
+/// of 2 gives "--". A text that is too long stays or is cut.
 std::string fillString(std::string string, std::size_t length, TooLong tooLong, const std::string& fillWith, FillAt position = FillAt::left);
 
 } // namespace values

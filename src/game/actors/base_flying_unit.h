@@ -21,8 +21,9 @@ public:
     void dispose() override;
     void setActivated(bool value) override;
 
-    // The areas in which these enemies attack, as distances to either side, and up and down. An inner area is for knights
-    // who are too near to be attacked. It is ignored if it is empty or as large as the outer one, as both are now.
+    // The areas in which these enemies attack, as distances to either side, and up and down. Within an inner area the
+    // knight would be too near to be attacked. At present the inner areas have no effect: one is as large as its outer
+    // area, and the other is empty.
     static constexpr base::Point MELEE_ATTACK { 100, 100 };
     static constexpr base::Point INNER_MELEE_ATTACK { 100, 100 };
     static constexpr base::Point MELEE_HAWK_ATTACK { 200, 200 };

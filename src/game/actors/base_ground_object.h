@@ -38,8 +38,9 @@ protected:
 
 private:
     bool standsInLift(const space::Contact& contact) const;
-    /// Keeps a lift from carrying its rider into a ceiling. A ceiling beside the lift pushes him sideways, back over the
-    /// lift. A ceiling above the lift holds him down, and the lift rises past him.
+    /// Keeps a lift from carrying its rider into a ceiling. If he sticks out over the edge of the lift and bumps into a
+    /// ceiling there, he is pushed back over the lift. A ceiling above the lift holds him down, and the lift rises past
+    /// him.
     void holdRider(const space::TerrainCollider& tile, const space::CollisionRect& overlap);
 
     ai::PatrolDecision patrol_ { coordination() };

@@ -37,7 +37,8 @@ public:
     /// The protection and the weight of the knight's equipment. Other units don't use them.
     values::NumericProperty& armor() { return armor_; }
     values::NumericProperty& weight() { return weight_; }
-    /// The effects that can count for this unit, as a mask of `profile` bits. By default all do.
+    /// To take an effect away from this unit, clear its `profile` bit here before the unit puts equipment on. At first all
+    /// bits are set.
     std::uint32_t antiEffect = ~0u;
     /// Puts the pieces of a set on. If they are too heavy, tells the player and returns false.
     virtual bool equipSet(const profile::BaseSet& set);

@@ -124,7 +124,7 @@ protected:
     // These concern its death, and what it leaves behind.
     bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
     virtual void deathNow();
-    /// Flattens it and lets it disappear. It drops coins or, in a run against the clock, takes seconds off the clock.
+    /// Flattens it and lets it disappear. It drops coins or, in a run against the clock, shortens the knight's time.
     virtual void vanish();
     virtual void spawnCoins();
     /// Called at its first death only, to leave extra coins.

@@ -43,7 +43,7 @@ public:
 
     /// Whether it hurts the knight. For spikes this depends on whether he stands on the ground.
     virtual bool hurtsPlayer([[maybe_unused]] bool isStickOnGround) const { return true; }
-    /// Called when it has caught an object, which it holds from now on. Ice needs to know that.
+    /// Called on ice when it has caught an object. Ice that catches nothing melts sooner.
     virtual void collide() { }
 
 protected:

@@ -189,8 +189,8 @@ private:
     bool isOnWallJump_ = false;
     /// The seconds of slow fall after he has bumped his head.
     double antiGravityDuration_ = 0;
-    /// Whether he can dash when he begins to run. He can after he has been in the air close to the ground. `actionMove`
-    /// clears this again.
+    /// Whether his next run can begin with a dash. This is set while he is in the air just above the ground, so that he
+    /// can dash when he lands. `actionMove` clears it.
     bool allowBoost_ = false;
     /// How many pixels he still glides in a step.
     double curMoveX_ = 0;

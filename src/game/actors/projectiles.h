@@ -24,7 +24,8 @@ public:
 protected:
     void touchGround() override;
     void deathNow() override;
-    /// Puts out its fuse until it lands again. On the head of the knight or a boss the fuse burns on.
+    /// Called when the bomb has landed on somebody's head and bounces off. This puts its fuse out until it lands on the
+    /// ground. Only on the head of the knight or a boss the fuse burns on.
     void onHeadJump(const BaseObject& other) override;
     void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
     void knockback(bool, bool, Force) override { }

@@ -32,9 +32,8 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Scales an object, keeping its shape, so that it just fits into `smallest`. If it is then wider or higher than
-    /// `largest`, it shrinks until it fits into that box too. That can happen if `smallest` sets only a width or only a
-    /// height. `size` is the size of the unscaled object.
+    /// Scales an object so that it just fits into `smallest`, and keeps its shape. `size` is that of the unscaled object.
+    /// If `smallest` sets only a width or only a height, `largest` can limit the other side.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

@@ -19,7 +19,7 @@ struct ScreenFacts {
     /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
     /// Whether one unit of the stage may cover several pixels. Otherwise the stage has one unit for each pixel of the
-    /// screen, and `StageSize::density` is only the `tabletDensityMultiplier`.
+    /// screen. `StageSize::density` is then not the number of pixels in a unit, but the `tabletDensityMultiplier`.
     bool isMultiResolution = true;
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);

@@ -68,7 +68,8 @@ protected:
 private:
     void apply(const LayerChange& change);
 
-    std::vector<std::shared_ptr<const display::Texture>> pictures_; ///< the whole sheet, so that it is read with the level
+    /// All pictures of the sheet. They are kept here so that they load with the level, not when the boss first shows them.
+    std::vector<std::shared_ptr<const display::Texture>> pictures_;
     tween::Juggler& clock_;
     std::shared_ptr<space::RectCollider> bodyCollider_;
     std::shared_ptr<space::RectCollider> groundCollider_;

@@ -12,8 +12,8 @@
 
 namespace catalog {
 
-/// Finds the textures of a fixed list of pictures, by number instead of by name. `app::GameWorld` makes the catalogue at
-/// start-up. The static functions use the latest catalogue; without one all textures are null.
+/// Finds the textures of a fixed list of pictures. `app::GameWorld` makes the catalogue at start-up. The static functions
+/// use the latest catalogue; without one all textures are null.
 template <class Name>
 class PictureCatalogue {
 public:

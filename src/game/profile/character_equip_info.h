@@ -40,12 +40,13 @@ public:
     /// Tries on one piece with what is worn now.
     void setOneNewEquipment(const BaseEquipment& item);
 
-    /// Puts on what was tried on, and saves it.
+    /// Makes what was tried on the current equipment, and saves it. This does not dress the knight of a running level.
     void apply();
     void cancel();
 
-    /// Puts on what was tried on, and saves it. Returns false if it is too heavy. A connected knight (see `setPlayer`) then
-    /// keeps his old outfit. If no knight is connected, the heavy outfit is saved all the same.
+    /// Dresses the connected knight (see `setPlayer`) in what was tried on, and then calls `apply`. Returns false if the
+    /// outfit is too heavy: the knight then keeps his old one. While no knight is connected, even an outfit that is too
+    /// heavy is saved.
     bool setEquipmentToPlayer();
 
     /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit and

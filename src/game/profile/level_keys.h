@@ -4,7 +4,8 @@
 
 namespace profile {
 
-// The numbers of the levels. If a level has branches, its key is the number, the letter of the branch and `LLevelSlot::ver`.
+// The numbers of the levels. They are also the keys of levels without branches. Where a level has branches, each branch
+// has a key of its own, such as "7Av2".
 inline constexpr std::string_view LEVEL_0 = "0", LEVEL_1 = "1", LEVEL_2 = "2", LEVEL_3 = "3", LEVEL_4 = "4", LEVEL_5 = "5";
 inline constexpr std::string_view LEVEL_6 = "6", LEVEL_7 = "7", LEVEL_8 = "8", LEVEL_9 = "9", LEVEL_10 = "10", LEVEL_11 = "11";
 inline constexpr std::string_view LEVEL_12 = "12", LEVEL_13 = "13", LEVEL_14 = "14", LEVEL_15 = "15", LEVEL_16 = "16", LEVEL_17 = "17";

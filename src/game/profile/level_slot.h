@@ -24,8 +24,8 @@ public:
 
     /// Whether the knight can open the chest in the castle, which holds his other equipment.
     bool isWardrobeOpen() { return getIsCompleted("1Bv2"); }
-    /// If a level was completed under its old key, copies the score to its new keys, unless the first new key is known
-    /// already.
+    /// Older saves have some levels under old keys. Copies the progress from such a key to the new ones, unless the save
+    /// already has the first of them.
     void adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys);
 
     std::string_view classAliasName() const override { return "Level Slot"; }

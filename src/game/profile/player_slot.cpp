@@ -70,7 +70,7 @@ void LPlayerSlot::readAmf(const save::AmfObject& object)
         if (!hasChild(key) && !isKnown(stored.alias))
             addChild(std::make_shared<UnknownPart>(key, stored));
     }
-    // `addChild` has marked the slot as changed. This call comes last, since it sets the mark to what was saved.
+    // This call comes last, to restore the mark "saved" that `addChild` has removed.
     LBaseSlotData::readAmf(object);
 }
 

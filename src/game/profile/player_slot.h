@@ -39,7 +39,8 @@ public:
 
     /// The slot that is saved.
     static LPlayerSlot& current() { return *shared(); }
-    /// The same slot, for callers that keep it while the game centre may exchange it.
+    /// The same slot, for callers that keep it. If the player deletes his progress, their slot still exists, but it is no
+    /// longer saved.
     static std::shared_ptr<LPlayerSlot> shared();
 
     LCoinData& coins() { return dynamic_cast<LCoinData&>(*getChild(COIN)); }

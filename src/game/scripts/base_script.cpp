@@ -150,7 +150,7 @@ void BaseScript::importTerrain()
     terrain.colliders().update();
     terrain.colliders().setChanged(false);
 
-    // These steps run at the end of loading, after the level's first update.
+    // These steps are added while the level loads, so they run last, even after its first update.
     loader().addFuncObject("Build Path", [this, colliders] {
         path_.buildConnections(
             static_cast<int>(map_.mapWidth), static_cast<int>(map_.mapHeight), map_.tilewidth, map_.tileheight, colliders);

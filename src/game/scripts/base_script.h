@@ -128,7 +128,7 @@ public:
     /// Makes the knight. Every later call only moves him.
     virtual actors::Player& createPlayer(base::Point place);
     /// Makes the enemy that an object of the map stands for. An orc is shifted sideways at random. Returns null if the object
-    /// is no enemy, or a second Death.
+    /// is no enemy, or if it is Death and the level already has one.
     actors::BaseObject* createEnemy(const tiled::ObjectData& object);
     /// Makes the boss of this level. The trigger runs the fight.
     bosses::BaseBoss& createBoss(base::Point place, cycle::WaveTrigger& trigger);

@@ -23,7 +23,8 @@ namespace scripts {
 
 namespace {
 
-    /// Whether the name is that of an orc. An entry knight only stands in for a knight in low levels, and no map names him.
+    /// Whether the name is that of an orc whom a map can place. The entry knight is an orc, too, but no map places him:
+    /// `createGroundEnemy` puts him in the place of a knight in low levels.
     bool isOrc(std::string_view setName)
     {
         const profile::EnemySet* set = profile::EnemySet::find(setName);

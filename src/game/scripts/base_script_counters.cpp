@@ -45,7 +45,8 @@ void BaseScript::startGame()
 
 void BaseScript::playGameplayBGM()
 {
-    const bool isOver = boxes_->hasShownComplete() || player_->isDying(); // a boss may die after the knight
+    // This is also called when a boss has been beaten. The knight may be dying by then.
+    const bool isOver = boxes_->hasShownComplete() || player_->isDying();
     if (!isOver)
         catalog::VantorSoundManager::CurrentManager().playGameplayBGM();
 }

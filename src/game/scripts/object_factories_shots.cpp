@@ -34,7 +34,8 @@ void ObjectFactories::createAcid(base::Point place, bool isMirrorX)
 void ObjectFactories::createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
 {
     auto& bullet = spawn<actors::FireBullet>(place);
-    bullet.coordination().setMirrorX(!isMirrorX); // so that an angle of pi points to where the shooter looks
+    // The callers count angles from behind the shooter: 0 points backwards, and pi to where he looks.
+    bullet.coordination().setMirrorX(!isMirrorX);
     bullet.aim(angleInRad, adjustSpeedRatio);
 }
 

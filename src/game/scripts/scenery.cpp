@@ -51,8 +51,8 @@ namespace {
         double band;
         std::uint32_t color1;
         std::uint32_t color2;
-        /// If this is 0, the area shows a gradient from `color1` to `color2`. Otherwise it is the smallest number of steps
-        /// for a gradient, which then runs to `color2` and back. Areas with fewer steps show only `color1`.
+        /// If this is 0, the gradient runs from `color1` to `color2`. Otherwise it runs to `color2` and back, but only in
+        /// areas with at least this many steps. Smaller areas show only `color1`.
         unsigned mirroredFrom;
     };
     constexpr ColorGradient COLOR_GRADIENTS[] = {

@@ -10,11 +10,12 @@ namespace scripts {
 
 namespace {
 
-    // How far the spawn window reaches, in stage sizes, and the number of steps between two of its checks.
+    // Objects are awake within this distance from the knight, in widths and heights of the stage.
     constexpr double REACH = 1.5 / 0.7;
+    // The number of steps between two checks of this distance.
     constexpr int FREQUENCY = 87;
     constexpr int FREQUENCY_WEB = 50;
-    // When the knight has moved this many pixels, the window checks at once: he must not fall through objects that still sleep.
+    // If the knight moves this many pixels, the check comes earlier: he must not fall through objects that still sleep.
     constexpr double LONGEST_WAY = 300;
 
 } // namespace

@@ -23,7 +23,9 @@ namespace {
 
     constexpr StatuePart PARTS[] = { StatuePart::head, StatuePart::body, StatuePart::stage };
     constexpr int ENOUGH_HITS = 3;
-    constexpr double BLADE_BEGINS = 50; // the blade begins at most this far in front of the knight's middle
+    /// The colliders of the statue's parts are wider than the statue by this on each side. The knight's blade begins up to
+    /// this far in front of his middle, so he would otherwise strike past a statue that is close to him.
+    constexpr double BLADE_BEGINS = 50;
 
 } // namespace
 

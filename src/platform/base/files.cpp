@@ -65,7 +65,7 @@ Result<Done> writeFile(const std::filesystem::path& path, std::string_view bytes
 {
     std::error_code problem;
     if (std::filesystem::exists(path, problem) && !std::filesystem::is_regular_file(path, problem))
-        return Error { "cannot write " + path.string() + ": it is no file" }; // a device would be replaced
+        return Error { "cannot write " + path.string() + ": it is no file" }; // otherwise a file would replace a device
     const std::filesystem::path fresh = path.string() + ".new";
     const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0)

@@ -6,7 +6,7 @@ namespace base {
 
 namespace {
 
-    constexpr int DEEPEST = 50; // functions that walk through a value call themselves for each level
+    constexpr int DEEPEST = 50; // limits the recursion of functions that walk through a value
 
     /// Whether a text nests too deep. This is checked before the text is parsed, since the parser's own count of levels is slow
     /// with long lists.

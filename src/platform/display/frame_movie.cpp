@@ -81,7 +81,7 @@ std::vector<FrameMovie::Mark> FrameMovie::readMarks(const pugi::xml_node& root, 
     return marks;
 }
 
-/// Values that a key does not give are those of the key before, except for the frame and the ease.
+/// A value that a key does not give is taken from the key before. Only the frame and the ease have fixed defaults.
 FrameMovie::Key FrameMovie::readKey(const pugi::xml_node& element, const Key& before)
 {
     Key key;

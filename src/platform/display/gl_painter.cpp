@@ -34,9 +34,10 @@ void main()
 }
 )";
 
-    /// The source of two programs. The one with `PLAIN` only multiplies pixels by a constant colour, which is all that most
-    /// quads need. On a machine without a graphics card it fills upright rectangles in half the time. That works only with
-    /// BGRA textures and high precision. Where textures can't be BGRA, `ORDER` swaps red and blue.
+    /// The source of two programs. The one with `PLAIN` only multiplies pixels by a constant colour, which is all that
+    /// most quads need. A machine without a graphics card fills upright rectangles in half the time with it, but only if
+    /// textures are BGRA and the precision is high. So both are chosen where they are available. Where textures can't be
+    /// BGRA, `ORDER` swaps red and blue.
     constexpr const char* FRAGMENT_SHADER = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;

@@ -78,7 +78,8 @@ public:
     void setSaturation(double value) { saturation_ = value; }
     /// Adds the light of the node and its children to what lies below them, instead of covering it.
     void setGlowing(bool value) { glowing_ = value; }
-    /// How the pictures of the node and its children are smoothed. `none` also holds for all children, whatever they set.
+    /// How the picture of the node is smoothed. `none` turns smoothing off for everything inside the node as well,
+    /// whatever the children set.
     Smoothing smoothing() const { return smoothing_; }
     void setSmoothing(Smoothing value) { smoothing_ = value; }
 

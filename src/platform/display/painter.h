@@ -120,7 +120,7 @@ public:
     Mesh record(const std::function<void(const DrawState& state)>& drawing);
     void drawMesh(const DrawState& state, const Mesh& mesh);
 
-    /// The quads of the last finished frame, and the draw calls that it takes to draw all of them.
+    /// The draw calls and the quads that the last finished frame takes if it is drawn whole.
     int drawCalls() const { return drawCalls_; }
     int quads() const { return quads_; }
     /// Whether the last finished frame must be shown. False only if a lasting target shows the same picture already.

@@ -57,7 +57,9 @@ std::optional<Sheets::Place> Sheets::take(Stay stay, int width, int height)
     const Place place = *best;
     free_.erase(best);
     const int across = place.width - width, down = place.height - height;
-    // Pictures kept for good fill columns; otherwise the cut leaves the largest possible free place.
+    // The rest becomes two free places, beside the picture and below it. Pictures kept for good stand in columns, so the
+    // place beside them has the full height. For other pictures, the cut is made so that one of the two is as large as
+    // possible.
     const bool sideIsTall = stay == Stay::kept || std::int64_t(across) * place.height > std::int64_t(place.width) * down;
     const Place beside { place.sheet, place.x + width, place.y, across, sideIsTall ? place.height : height };
     const Place below { place.sheet, place.x, place.y + height, sideIsTall ? width : place.width, down };

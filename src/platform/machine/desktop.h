@@ -15,8 +15,8 @@ bool isWebAddress(const std::string& address);
 /// the address was passed to the browser.
 bool openExternal(const std::string& address);
 
-/// Emitted when the system starts the running program once more. The reason is "standard", or "openUrl" with an address of the
-/// program's own scheme. Desktop systems do not do this.
+/// Emitted on a phone when the program is opened while it is already running. The reason is "standard", or "openUrl" if
+/// it was opened by an address of its own scheme. Desktop systems start a second program instead.
 base::Signal<const std::string& /*reason*/, const std::string& /*address*/>& applicationInvoked();
 
 /// The text in the clipboard; none if the clipboard is empty or holds something else.

@@ -16,7 +16,8 @@ public:
     /// Emitted when a key goes down, and repeatedly while it is held.
     base::Signal<std::uint32_t> keyDown;
     base::Signal<std::uint32_t> keyUp;
-    /// Emitted when the back button of a phone was pressed. It does not count as a key, since the player still plays by touch.
+    /// Emitted when the back button of a phone was pressed. There is no `keyDown` for it, because that would hide the
+    /// controls on the screen.
     base::Signal<> back;
     /// Emitted with the text, in UTF-8, that was typed while a text field had the focus.
     base::Signal<const std::string&> textInput;

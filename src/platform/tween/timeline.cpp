@@ -246,7 +246,7 @@ void Timeline::setProgress(double value)
 {
     const std::int64_t target = microseconds(value * duration());
     if (target >= time_)
-        return Timeline::advanceTime(seconds(target - time_)); // an override may do nothing while it is paused
+        return Timeline::advanceTime(seconds(target - time_)); // not an override, which may do nothing while it is paused
     time_ = target;
     join();
     const Work work(work_);
@@ -261,8 +261,9 @@ void Timeline::advanceTime(double step)
     time_ += microseconds(step);
     if (time_ < 0)
         return; // the delay is not over
+    // An entry may call this function while it is being played. Then the outer advance ends, and this one does the rest.
     if (step > 0)
-        work_.interrupt(); // if one of the entries has made this call, the outer advance ends and this one does the rest
+        work_.interrupt();
     const Work work(work_);
     for (std::size_t i = 0; i < entries_.size() && entries_[i]->start <= time_; ++i) {
         const std::shared_ptr<Entry> entry = entries_[i]; // keeps the entry: its call may change `entries_`

@@ -31,7 +31,7 @@ public:
 
     const std::string& label() const { return label_; }
     void setLabel(const std::string& value) { change(label_, value); }
-    /// Texts that replace the label in these states. Without one the label stays.
+    /// Texts that replace the label while the button is selected or disabled. Without one the label stays.
     void setSelectedLabel(std::optional<std::string> value) { change(selectedLabel_, value); }
     const std::optional<std::string>& disabledLabel() const { return disabledLabel_; }
     void setDisabledLabel(std::optional<std::string> value) { change(disabledLabel_, value); }

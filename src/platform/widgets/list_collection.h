@@ -21,7 +21,7 @@ public:
     virtual std::shared_ptr<const display::Texture> accessoryTexture() const { return {}; }
 };
 
-/// The items of a list, which several lists may show.
+/// The items that a list shows. Several lists can share a collection.
 class ListCollection {
 public:
     using Items = std::vector<std::shared_ptr<ListItem>>;

@@ -8,9 +8,9 @@
 
 namespace widgets {
 
-/// A texture whose borders keep their shape when it is stretched. The grid is the part that stretches, in units of the texture. A
-/// texture with a grid of its full height stretches only horizontally. If the grid is empty, the texture is drawn as a plain
-/// image.
+/// A texture of which only the middle part, the grid, stretches, so that the borders around it keep their shape. The grid
+/// is given in units of the texture. If it is as high as the texture, there are borders only on the left and on the right,
+/// and they become wider when the picture becomes higher. If the grid is empty, the texture is drawn as a plain image.
 struct SkinTexture {
     std::shared_ptr<const display::Texture> texture;
     base::Rectangle grid = {};
