@@ -270,7 +270,7 @@ TEST(Fight, ACeilingEndsTheLeapOffAHead)
     EXPECT_GT(knight.y(), highest + 40);
 
     knight.coordination().moveTo(knight.x(), highest + 10);
-    knight.coordination().moveBy(0, -85); // a leap and a jump in one step go further than the ceiling is thick
+    knight.coordination().moveBy(0, -85); // a leap plus a jump in one step: more than the ceiling is thick
     arena.step(5);
     EXPECT_GT(knight.y(), highest);
 }
@@ -410,7 +410,7 @@ TEST(Fight, DeathIsOnlyAwayForAWhile)
     auto& death = arena.add<actors::Death>({ 2000, GROUND - 60 });
     arena.death = &death;
     arena.step(60);
-    arena.add<actors::Death>({ 2200, GROUND - 60 }); // only one Death can be in the level
+    arena.add<actors::Death>({ 2200, GROUND - 60 }); // drives the first Death away for a while
     arena.step(2);
     EXPECT_TRUE(death.isDying());
     const double place = death.x();

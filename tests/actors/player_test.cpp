@@ -193,7 +193,7 @@ TEST(Player, EndsADashInTimeAlsoInIce)
     arena.add<actors::Ice>({ arena.player->x() + 40, arena.player->y() }).lay(rules::TEAM_ENEMY, nullptr);
     arena.step(38);
     EXPECT_TRUE(arena.player->coordination().snapTo());
-    EXPECT_FALSE(arena.player->isBoosting()) << "an enemy that touched him would die";
+    EXPECT_FALSE(arena.player->isBoosting()) << "a dash that went on would hurt every enemy that touches him";
 }
 
 TEST(Player, FloatsOverTheTopOfAJumpWithTheRightArmor)

@@ -16,7 +16,7 @@ namespace {
 using ads::AdNetworkManager;
 using online::FacebookAnalytics;
 
-/// Tests an ad network between the manager and a native library that the test simulates.
+/// Tests the ad networks with the real manager. Their native libraries are simulated.
 class AdNetworks : public Services {
 protected:
     template <class Network>
@@ -140,7 +140,7 @@ TEST_F(AdNetworks, VunglePlaysWhatItHas)
     vungle.tell("AD_FINISHED");
     EXPECT_FALSE(manager->isVisible());
     vungle.tell("AD_STARTED");
-    stage.tap({ 10, 10 }); // the advertisement has closed without reporting it
+    stage.tap({ 10, 10 }); // a touch reaches the game, so the advertisement must have closed
     EXPECT_FALSE(manager->isVisible());
 }
 

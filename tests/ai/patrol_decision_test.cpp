@@ -94,7 +94,7 @@ TEST(TerrainPath, LinksRoofsFromBelow)
     EXPECT_THROW(ai::BasePath().push({ node, node }), std::logic_error);
     ai::BasePath().push({ node, other, 1, true });
     EXPECT_TRUE(other.isHead());
-    EXPECT_THROW(ai::BasePath().push({ node, other }), std::logic_error) << "its side is taken";
+    EXPECT_THROW(ai::BasePath().push({ node, other }), std::logic_error) << "`node` already leads to another node";
 }
 
 TEST(PatrolDecision, TurnsAtTheEndsOfThePlatform)
@@ -135,8 +135,8 @@ TEST(BaseDecision, RangesAreRings)
     EXPECT_TRUE(decision.isWithinRadius(130, 140, 50));
     EXPECT_FALSE(decision.isWithinRadius(130, 140, 49));
     EXPECT_FALSE(decision.isWithinRadius(130, 140, 100, 51));
-    EXPECT_FALSE(decision.isWithinRadius(100, 100, 50)) << "exactly there";
-    EXPECT_FALSE(decision.isFarFromSpawnPosition(0, 0)) << "it knows of none";
+    EXPECT_FALSE(decision.isWithinRadius(100, 100, 50)) << "a target at the very same place does not count";
+    EXPECT_FALSE(decision.isFarFromSpawnPosition(0, 0)) << "no spawn position is saved yet";
     decision.saveSpawnPosition();
     EXPECT_TRUE(decision.isFarFromSpawnPosition(0, 0));
     unit.moveTo(100, 150);

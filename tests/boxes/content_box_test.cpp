@@ -24,7 +24,7 @@ TEST(ContentBox, IsAsLargeAsItsContentOrAsIsSaid)
     question->show();
     stage.answer("Back");
     stage.advance(1);
-    EXPECT_FALSE(question->stage()) << "a title is enough";
+    EXPECT_FALSE(question->stage()) << "a box with only a title can be closed, too";
 }
 
 TEST(BaseResponseBox, StartsNothingWhenItIsTakenAwayWhileItCloses)
@@ -69,5 +69,5 @@ TEST(RefreshLists, TellEachListAndTheOneBehindAPicker)
     RefreshLists grouped;
     grouped.addRefreshList(*groups);
     grouped.updateLists(RefreshLists::Invalidate::no);
-    EXPECT_EQ(numTold, 7) << "of groups only the titles";
+    EXPECT_EQ(numTold, 7) << "of a grouped list, only the two titles are updated";
 }

@@ -33,7 +33,7 @@ TEST(GameResponseBox, KeepsItsWidthOnWideStagesAndFitsNarrowOnes)
         const PlainBox box(ui::createGUIButton({}), wide);
         EXPECT_EQ(box.cell("row").width, row) << stage;
         EXPECT_EQ(box.cell("right").right(), box.cell("row").right()) << stage;
-        EXPECT_EQ(box.cell("right").width, 150) << "of a button that has no width yet";
+        EXPECT_EQ(box.cell("right").width, 150) << "the default for a button without a width";
         EXPECT_EQ(box.cell("left").x, box.cell("row").x) << stage;
         EXPECT_EQ(box.cell("left").width, 100);
     }

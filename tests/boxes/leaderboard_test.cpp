@@ -62,7 +62,7 @@ TEST_F(Leaderboards, ShowTheRowsAndThePlayersBestOne)
 {
     PlayerEntry::tell("Bob", "UK");
     const auto board = open();
-    ASSERT_EQ(board->rows().size(), 3u) << "as many as there are";
+    ASSERT_EQ(board->rows().size(), 3u) << "the rows that are there, although `length` promises more";
     EXPECT_EQ(board->bestScoreIndex(), 1);
     EXPECT_EQ(board->rows()[1]->label(), "2.   Bob (uk)"); // "(uk)" replaces the picture of the flag, which this test lacks
     EXPECT_EQ(board->rows()[2]->score(), 13);
@@ -98,11 +98,11 @@ TEST_F(Leaderboards, ANewPlayerTellsHisNameOnceAndSeesHisRow)
     test.answer("Submit");
     EXPECT_EQ(top(), "Please choose an appropriate region.");
     test.answer("Back");
-    EXPECT_TRUE(fields[1]->hasFocus()) << "there he has to write";
+    EXPECT_TRUE(fields[1]->hasFocus()) << "the field that must be corrected gets the focus";
     fields[1]->setText("a");
     test.advance(0.2);
     const auto& offers = dynamic_cast<const widgets::List&>(*test.popUps.all().back());
-    EXPECT_TRUE(offers.children().back()->isTouchable()) << "the bar of so many regions";
+    EXPECT_TRUE(offers.children().back()->isTouchable()) << "the scroll bar of the long list can be dragged";
     fields[1]->setText("United Kingdom");
     asked.clear();
     reply = R"({"success":true,"data":{"length":1,"highlight":0,"0":{"r":"UK","n":"Bob","s":12.34,"vk":"25011"}}})";
@@ -183,7 +183,8 @@ TEST_F(Leaderboards, OnlyTheNewRowHasItsSticker)
     rows->front()->setStorage(own);
     box->show();
     test.advance(1);
-    EXPECT_EQ(own->parent(), dynamic_cast<const widgets::List&>(box->content()).rowAt(0)) << "whatever an entry brings along";
+    EXPECT_EQ(own->parent(), dynamic_cast<const widgets::List&>(box->content()).rowAt(0))
+        << "a sticker that the entry already has is shown";
 }
 
 TEST_F(Leaderboards, ABoardOpensAtTheNewRowAndLaterAtTheTop)

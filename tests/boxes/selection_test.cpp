@@ -231,13 +231,13 @@ TEST(Boxes, KeepTheirChoiceWhileAQuestionIsOpen)
     const auto box = open<LevelBox>(test);
     press(KeyCode::TAB); // only shows the focus
     press(KeyCode::RIGHT);
-    EXPECT_EQ(chosenKey(), "0Bv2") << "the frame is the choice";
+    EXPECT_EQ(chosenKey(), "0Bv2") << "the level that gets the focus is chosen";
     ui::createAlertWithBack("?", "?");
     press(KeyCode::ESCAPE);
     press(KeyCode::LEFT);
     EXPECT_EQ(chosenKey(), "0Av2");
     press(KeyCode::TAB);
-    EXPECT_EQ(chosenKey(), "0Av2") << "on the way to the buttons";
+    EXPECT_EQ(chosenKey(), "0Av2") << "the level stays chosen when the focus moves on to the buttons";
 }
 
 TEST(Boxes, AreUsedWithoutAPointer)

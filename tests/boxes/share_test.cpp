@@ -269,7 +269,8 @@ TEST_F(Share, TweetsAreCutToTheirRoom)
     for (const auto& [message, tweet] : cases)
         EXPECT_EQ(ShareBox::tweet(message, tags), tweet);
     EXPECT_EQ(ShareBox::tweet("Hi", online::Params().addParam("url", "https://g.example/")), "Hi https://g.example/");
-    EXPECT_EQ(ShareBox::tweet("Hi https://g.example/ #a #b, orcs!", link), "Hi, orcs! https://g.example/ #a #b") << "what he has pasted";
+    EXPECT_EQ(ShareBox::tweet("Hi https://g.example/ #a #b, orcs!", link), "Hi, orcs! https://g.example/ #a #b")
+        << "a link and tags that were pasted are not repeated";
 }
 
 TEST_F(Share, MentionsAtMostTenFriends)
@@ -323,7 +324,7 @@ TEST_F(Share, FriendsHaveAPictureAsSoonAsItIsThere)
     painted.loadPicture();
     EXPECT_EQ(painted.texture(), common);
     finishRequests();
-    EXPECT_EQ(painted.texture()->width(), 50) << "whatever its size";
+    EXPECT_EQ(painted.texture()->width(), 50) << "all pictures are shown at this width";
 }
 
 } // namespace

@@ -118,7 +118,7 @@ TEST_F(SignIn, EndsWithAnAlertWhenHeRefuses)
     listen(flow);
     flow.start(social::BaseOAuth::Silence::no); // the network answers with an error
     EXPECT_EQ(takeEvents(), "");
-    EXPECT_NE(network.headers().find("oauth_callback=\"oob\""), std::string::npos) << "it has no way back";
+    EXPECT_NE(network.headers().find("oauth_callback=\"oob\""), std::string::npos) << "there is no redirect address";
     EXPECT_TRUE(isAlertOpen());
     stage.answer("Back");
     EXPECT_EQ(takeEvents(), "close ");
@@ -362,7 +362,7 @@ TEST_F(SignIn, AsksWhetherTheTokenIsStillGood)
     EXPECT_EQ(check(), "close forgotten");
     network.replies["oauth/access_token"] = { 200, "access_token=app|1" };
     flow.start(social::BaseOAuth::Silence::yes);
-    EXPECT_EQ(takeEvents(), "complete close ") << "it was only put aside while nobody could tell";
+    EXPECT_EQ(takeEvents(), "complete close ") << "a token that could not be checked is kept for the next sign-in";
     network.takeAsked();
     flow.logout("https://game.example/");
     finishRequests();

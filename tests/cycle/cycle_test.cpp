@@ -127,12 +127,12 @@ TEST(Pool, KnowsItemsByTheirKeysAndOtherBinsTakeThemToo)
     EXPECT_TRUE(other.isRegistered(b));
     EXPECT_EQ(pool.takeItem<Item>(), nullptr);
     EXPECT_EQ(pool.takeItem<Item>("arrow"), &a);
-    EXPECT_TRUE(a.isDisposed()) << "its taker resets it";
+    EXPECT_TRUE(a.isDisposed()) << "`takeItem` does not reset it";
 
     Item once('o');
     once.dispose();
     pool.recycleItem(once);
-    EXPECT_EQ(pool.takeItem<Item>(), nullptr) << "it may not be used again";
+    EXPECT_EQ(pool.takeItem<Item>(), nullptr) << "`setRecycle` was not called for it";
 }
 
 TEST(NodeCycle, TellsWhoWasNeverDisposed)
@@ -166,7 +166,7 @@ TEST(DisposeTrigger, EndsCyclesOneAfterTheOtherOnAGivenTimeline)
     EXPECT_TRUE(a.isDisposed());
     trigger.reset();
     steps.advanceTime(1);
-    EXPECT_FALSE(b.isDisposed()) << "the trigger's end is the timeline's";
+    EXPECT_FALSE(b.isDisposed()) << "the destroyed trigger has cleared its timeline";
 }
 
 TEST(SequenceTrigger, MayGrowWhileItRuns)
@@ -204,7 +204,7 @@ TEST(Timer, HasOtherStepsAndNoLimitIfWanted)
     timer.reset();
     now = 0.5;
     timer.update();
-    EXPECT_EQ(timer.elapseFrames(), 6) << "a second more at the start";
+    EXPECT_EQ(timer.elapseFrames(), 6) << "the first update adds a second";
     now = 3.1;
     timer.update();
     EXPECT_EQ(timer.elapseFrames(), 10);
@@ -223,7 +223,7 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
         timer.update();
         return timer.elapseFrames();
     };
-    EXPECT_EQ(steps(0.001), 3) << "the first frame counts in full";
+    EXPECT_EQ(steps(0.001), 3) << "the first update counts the longest time that the limit allows";
     EXPECT_EQ(timer.totalElapseFrames(), 0);
     int sum = 0;
     for (int i = 0; i < 400; ++i)
@@ -240,7 +240,7 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
     coarse.reset();
     now += 0.25;
     coarse.update();
-    EXPECT_EQ(coarse.elapseFrames(), 2) << "the first frame counts a second more";
+    EXPECT_EQ(coarse.elapseFrames(), 2) << "the first update adds a second";
     EXPECT_EQ(coarse.pendingShare(), 0.5);
     EXPECT_EQ(coarse.framePerSecond(), 2);
 }

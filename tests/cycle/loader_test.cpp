@@ -95,7 +95,7 @@ TEST(GameTween, MovesTheTweensOfALevelByItsSteps)
     base::setLogSink([&](std::string_view line) { log += line; });
     steps->dispose();
     EXPECT_FALSE(steps->isActivated());
-    EXPECT_EQ(log, "") << "its own end is no mistake";
+    EXPECT_EQ(log, "") << "`dispose` deactivates it without a warning";
     steps->reset();
     steps->setActivated(false);
     EXPECT_TRUE(steps->isActivated());

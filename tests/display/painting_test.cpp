@@ -250,7 +250,7 @@ TEST_F(Painting, PicturesAreReadBesideTheGame)
     int numDamaged = 0;
     const auto told = painter.damaged.connect([&](const std::string&) { ++numDamaged; });
     auto& image = add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "red.png", { 2, 2, 4, 4 }), base::Rectangle { 0, 0, 4, 4 }));
-    EXPECT_EQ(at(2, 2), 0u) << "it may still come";
+    EXPECT_EQ(at(2, 2), 0u) << "the file has not been read yet";
     painter.readOn();
     add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "red.png", { 0, 0, 4, 4 }), base::Rectangle { 0, 0, 4, 4 })).setX(16);
     auto& missing = add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "cut.png", { 0, 0, 4, 4 }), base::Rectangle { 0, 0, 4, 4 }));

@@ -118,7 +118,7 @@ TEST(TextureAtlas, ReadsPagesFramesAndItsFont)
     EXPECT_TRUE(page.expired()) << "nobody holds a texture";
     const auto plain = lent->getTexture("plain");
     EXPECT_EQ(plain, lent->getTexture("plain"));
-    EXPECT_EQ(plain->region(), (base::Rectangle { 1, 1, 20, 10 })) << "with the pixels around it";
+    EXPECT_EQ(plain->region(), (base::Rectangle { 1, 1, 20, 10 })) << "the page also holds one pixel on each side";
 
     std::ofstream(folder.path() / "a.png") << "broken";
     EXPECT_FALSE(TextureAtlas::load(folder.path() / "a.xml"));

@@ -76,7 +76,7 @@ TEST(NodeLayerFrame, LeavesFollowWhatTheyAskedFor)
     EXPECT_EQ(turning->scaleX(), 2);
     plain->setX(50);
     node.setX(3);
-    EXPECT_EQ(plain->x(), 50) << "nothing has changed";
+    EXPECT_EQ(plain->x(), 50) << "the node was at 3 already, so it moves no leaf";
 }
 
 TEST(PierceFrame, StandsOnTheFirstOfItsSides)

@@ -15,7 +15,8 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
     machine::GamePads& pads = machine::gamePads();
     const std::string known = pads.add("known", "Wireless Controller");
     const keys::GameInputRecord* record = manager.getRecord(known);
-    EXPECT_EQ(record->getGamePadId("BUTTON_4"), GamePad::BUTTON_A); // whatever the pad is called
+    // The standard table applies, although the name of this pad is that of `Device_PS4`, which has another mapping.
+    EXPECT_EQ(record->getGamePadId("BUTTON_4"), GamePad::BUTTON_A);
     EXPECT_EQ(record->getControlId(GamePad::PAD_LEFT), "BUTTON_18");
     EXPECT_EQ(record->getControlId(GamePad::INVERT_AXIS), " ");
 

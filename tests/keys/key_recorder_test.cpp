@@ -77,7 +77,7 @@ TEST(KeyRecorder, ReleasesAKeyForACombination)
     };
     EXPECT_FALSE(tap(LEFT) || tap(RIGHT));
     EXPECT_TRUE(tap(LEFT));
-    EXPECT_FALSE(tap(RIGHT) || tap(LEFT)) << "each press counts once";
+    EXPECT_FALSE(tap(RIGHT) || tap(LEFT)) << "the LEFT that ended one combination does not begin another";
     EXPECT_FALSE(tap(RIGHT) || tap(LEFT, 0.32)) << "too slow";
     EXPECT_TRUE(tap(RIGHT) || tap(LEFT));
 }
@@ -99,7 +99,7 @@ TEST_F(Recorder, LetsGoOfAllKeysForADialog)
     EXPECT_FALSE(recorder.isHold(LEFT));
     EXPECT_TRUE(recorder.isHold(RIGHT)) << "a key that is still held goes on";
     keyboard.press(RIGHT); // the system repeats a held key
-    EXPECT_FALSE(recorder.isPressed(RIGHT)) << "but it was not pressed for him";
+    EXPECT_FALSE(recorder.isPressed(RIGHT)) << "the key was pressed before `connect`";
     keyboard.release(RIGHT);
     keyboard.press(RIGHT);
     EXPECT_TRUE(recorder.isPressed(RIGHT));
@@ -108,7 +108,7 @@ TEST_F(Recorder, LetsGoOfAllKeysForADialog)
     EXPECT_FALSE(recorder.isPressed(RIGHT));
     EXPECT_TRUE(recorder.isHold(RIGHT));
     recorder.disconnect();
-    EXPECT_FALSE(recorder.isHold(RIGHT)) << "a box that opens then lets go of it";
+    EXPECT_FALSE(recorder.isHold(RIGHT)) << "this call releases the key that the first one left held";
 }
 
 TEST_F(Recorder, KnowsHowLongAKeyWasHeld)

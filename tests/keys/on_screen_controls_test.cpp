@@ -85,7 +85,7 @@ TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
     EXPECT_TRUE(recorder.isReleased(ATTACK));
     recorder.update();
     stage.touch(2, TouchPhase::began, { 30, 30 });
-    EXPECT_TRUE(recorder.isPressed(JUMP)) << "two fingers drum";
+    EXPECT_TRUE(recorder.isPressed(JUMP)) << "a second finger presses the key again";
     stage.touch(1, TouchPhase::ended, { 300, 10 });
     EXPECT_EQ(held(), "J") << "the other one is still there";
     stage.touch(2, TouchPhase::ended, { 30, 30 });

@@ -104,7 +104,7 @@ TEST(GUIDesigner, AlignsOddCases)
     room.align(node, {}, Border::CENTER | Border::RIGHT, 5);
     EXPECT_EQ(node.x(), 70) << "centred, then moved away from the right";
     room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, SHARE);
-    EXPECT_EQ(other.x(), 0) << "without a gap each stands alone";
+    EXPECT_EQ(other.x(), 0) << "without a gap each is aligned by itself";
     display::Quad shadow(50, 10), shadowOfOther(30, 10);
     room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, 10, {}, { &shadow, &shadowOfOther });
     EXPECT_EQ(other.x(), 0);
@@ -113,7 +113,7 @@ TEST(GUIDesigner, AlignsOddCases)
     large.setSize(20, 20);
     large.setScale(2);
     room.alignMultiple({ &large, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, 10, {}, { nullptr, &shadow });
-    EXPECT_EQ(shadow.x(), 50) << "after what one sees of a control";
+    EXPECT_EQ(shadow.x(), 50) << "the control counts with its scaled width";
     room.align(other, {}, Border::TOP_RIGHT, 0, {}, &shadow);
     EXPECT_EQ(shadow.x(), 170);
     room.fit(other, {}, GUIDesigner::Fit::cover, 60, SHARE, {}, &shadow);
@@ -172,7 +172,7 @@ TEST(GUIGrid, StacksRowsAndDocksThemOnTheStage)
     EXPECT_EQ(mark.y(), 111);
     EXPECT_EQ(grid.getRect({ "title" }).y, 50);
     EXPECT_EQ(GUIGrid({ GUIGrid::buildEvenObjectWidthRow(10, 0, 0, 60, { "a", "b", "a" }) }).get("b"), (Rectangle { 120, 0, 120, 10 }))
-        << "no gap follows what is called like the last one";
+        << "no gap follows a cell with the name of the last cell";
     grid.setDock(GUIGrid::Dock::bottom);
     EXPECT_EQ(grid.getRect({ "title" }).y, 90);
     EXPECT_EQ(grid.getRect({ "title", "right" }, grid.getPaddingWithPercent({ "title" }, 0.1, 0.9)), (Rectangle { 38, 90, 304, 200 }));

@@ -239,7 +239,7 @@ TEST(SpawnPoint, MakesItsObjectAndBringsItBackAsOftenAsItMay)
         level.step();
     };
     lookFrom(400);
-    EXPECT_EQ(point->currentObject(), nullptr) << "it is made unseen";
+    EXPECT_EQ(point->currentObject(), nullptr) << "it is made only while the window is elsewhere";
     point->switchOff();
     lookFrom(700);
     EXPECT_EQ(made, 0);
@@ -359,7 +359,7 @@ TEST_F(Emitter, SpraysAtItsRateAndLeaves)
 
     auto& other = add(setting);
     other.disposeOnComplete = false;
-    setting.setDuration(0.01, 0.02, 200); // `addGameObject` resets the emitter, which then reads this
+    setting.setDuration(0.01, 0.02, 200); // the emitter reads this when `addGameObject` initialises it
     level.addGameObject(other);
     level.step();
     EXPECT_EQ(visible(other), 4);
@@ -442,7 +442,7 @@ TEST_F(Emitter, TakesItsParticlesAlongWhenTheirMakerDisposesIt)
     setting.setDuration(1, 0.2, 1000);
     level.addGameObject(emitter);
     level.step();
-    EXPECT_EQ(made, 5) << "it hears of a change with its next reset";
+    EXPECT_EQ(made, 5) << "a changed duration or density takes effect only with the next reset";
 }
 
 TEST(GameClip, PlaysWhileItIsActivated)
@@ -468,7 +468,7 @@ TEST(GameClip, PlaysWhileItIsActivated)
     clip.setLoop(false);
     juggler.advanceTime(1);
     clip.replaceTextures({ nullptr, nullptr });
-    EXPECT_TRUE(clip.isComplete()) << "it has been shown, also with other pictures";
+    EXPECT_TRUE(clip.isComplete()) << "a clip that is over stays so with other pictures";
 
     level::GameClip held(textures, 10, nullptr, level::GameClip::Default::off);
     held.advanceTime(0.1);

@@ -41,7 +41,7 @@ TEST(Http, ReadsTheCertificatesOnce)
     };
     constexpr std::size_t MANY = 100000;
     EXPECT_GT(connect(), MANY);
-    EXPECT_LT(connect(), MANY) << "while the game stands still";
+    EXPECT_LT(connect(), MANY) << "reading them again would make the game stutter";
 }
 
 TEST(Desktop, KnowsWebAddresses)

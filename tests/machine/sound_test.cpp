@@ -171,12 +171,12 @@ TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
     SoundTrack guest;
     guest.play(lasting(10));
     manager.addTrack("guest", guest);
-    EXPECT_EQ(manager.playingOn("guest"), "") << "it began to play elsewhere";
+    EXPECT_EQ(manager.playingOn("guest"), "") << "the manager did not play it by name";
 
     EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "nobody"), std::logic_error);
     EXPECT_TRUE(boss->isPlaying());
     EXPECT_THROW(manager.addSound("hit", lasting(1)), std::logic_error);
-    EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "theme", 1), std::logic_error) << "nothing is played later";
+    EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "theme", 1), std::logic_error) << "it allows no delay";
 }
 
 } // namespace

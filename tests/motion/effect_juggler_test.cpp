@@ -50,8 +50,8 @@ TEST(EffectJuggler, WithATargetItMovesByItselfAndTellsItsEnd)
     EXPECT_EQ(told, "slle");
     flash.setLoop(1);
     test.advance(1.2);
-    EXPECT_EQ(told, "sllesle") << "another round is told anew";
-    EXPECT_THROW(flash.setTarget(nullptr), std::logic_error) << "it moves by itself as long as this target is there";
+    EXPECT_EQ(told, "sllesle") << "`setLoop` starts the effect again";
+    EXPECT_THROW(flash.setTarget(nullptr), std::logic_error) << "the effect was made with a target";
     flash.setAutoAddToJuggler(false);
     flash.setTarget(node.get());
 }
@@ -108,6 +108,6 @@ TEST(EffectJuggler, ALoopWithoutSetsLastsAFrame)
     fade.queueValues = { { { Property::alpha, 0 } } };
     fade.advanceTime(0.1);
     fade.advanceTime(0.25);
-    EXPECT_EQ(fade.loop(), 14) << "what has passed before does not count";
+    EXPECT_EQ(fade.loop(), 14) << "the seconds without sets do not count";
     EXPECT_NEAR(node->alpha(), 0.3, 1e-9);
 }

@@ -82,7 +82,7 @@ TEST(Tweens, ASetComesAndGoes)
     ControlStage test;
     const Nodes nodes = makeNodes(test, 2);
     TweenInfoSet set(FROM, TO, TweenInfo { { { Property::alpha, 0 } } });
-    EXPECT_EQ(set.applyStartBatch(), 0) << "nobody moves";
+    EXPECT_EQ(set.applyStartBatch(), 0) << "it has no nodes yet";
     set.setBatchDetails(nodes, { .type = Batch::Type::sequence, .duration = 0.15, .delay = 0.2 }, 0.1);
     EXPECT_DOUBLE_EQ(set.applyStartBatch(), 0.5);
     test.advance(0.6);

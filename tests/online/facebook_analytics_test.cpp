@@ -32,7 +32,7 @@ TEST_F(Services, AnalyticsSendWhatFailedWithTheNextBatch)
     EXPECT_EQ(names(), "c");
     analytics.sendAppEvent({});
     track("a");
-    EXPECT_EQ(names(), "") << "one batch at a time, even an empty one";
+    EXPECT_EQ(names(), "") << "the event waits for the next batch, since an empty one is on its way";
 }
 
 TEST_F(Services, AnalyticsTellWhoSendsThem)

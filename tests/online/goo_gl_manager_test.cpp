@@ -53,7 +53,7 @@ TEST_F(GooGlManager, LeavesLinksLongWithoutAGoodAnswer)
         answer = nonsense;
         EXPECT_EQ(run(), "http://a.example/1 http://a.example/2") << nonsense;
         EXPECT_FALSE(isCompleted);
-        EXPECT_EQ(takeAsked().find(LONG[1]), std::string::npos) << "a service that answers so is asked no more";
+        EXPECT_EQ(takeAsked().find(LONG[1]), std::string::npos) << "after a useless answer the second link is not sent";
     }
     answer = R"({"id":"http://s.example/9","longUrl":"http://a.example/9"})"; // an answer for another address
     EXPECT_EQ(run(), "http://a.example/1 http://a.example/2");

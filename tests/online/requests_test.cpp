@@ -157,7 +157,7 @@ TEST(URI, TurnsToTheProxyWhereTheRegionIsBlocked)
     online::URI trial(online::URI::Debug::yes);
     trial.checkURI(server.address(), "CN");
     finishRequests();
-    EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/") << "as if the answer had been so";
+    EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/") << "the forced region replaces the one in the reply";
     online::Deployment::use({});
 }
 

@@ -50,7 +50,8 @@ TEST(Equipment, BrowsingStopsAtBothEnds)
     EXPECT_EQ(&Shield::getPrev(*list.front()), list.front());
     EXPECT_TRUE(Shield::isLastItem(*list.back()));
     EXPECT_EQ(&Shield::getNext(*list.back()), list.back());
-    EXPECT_EQ(&Shield::getNext(Helmet::createSimpleHelmet({})), list.front()) << "not in the list";
+    EXPECT_EQ(&Shield::getNext(Helmet::createSimpleHelmet({})), list.front())
+        << "an item outside the list is followed by the first one";
 }
 
 TEST(Equipment, UnknownNamesAreErrors)
@@ -65,7 +66,7 @@ TEST(Equipment, CompleteSetsAreFound)
 {
     BaseSet samurai = PlayerSet(SAMURAI);
     samurai.shield = &Shield::getShield("Shield_00003");
-    EXPECT_TRUE(PlayerSet::isSameSet(samurai)) << "both hands hold the weapon";
+    EXPECT_TRUE(PlayerSet::isSameSet(samurai)) << "the shield does not count, because the weapon needs both hands";
 
     BaseSet cat = PlayerSet(CAT);
     EXPECT_TRUE(PlayerSet::isSameSet(cat));

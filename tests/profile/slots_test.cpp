@@ -115,7 +115,7 @@ TEST(Save, EverythingComesBack)
         save.player().keys().purchase(2);
         EXPECT_TRUE(save.player().coins().consume(20));
         EXPECT_FALSE(save.player().coins().consume(101));
-        EXPECT_EQ(popUps.all().size(), 1u) << "he is told";
+        EXPECT_EQ(popUps.all().size(), 1u) << "an alert tells the player that he has too few coins";
         save.player().equipment().recordPlayerEquipment(PlayerSet(CAT));
         save.player().equipment().recordPurchase(*Armor::getArmorWith(CAT));
         save.player().equipment().recordUnlockSet(*Armor::getArmorWith(CAT));

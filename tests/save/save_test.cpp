@@ -284,7 +284,7 @@ TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
     const auto text = BaseSettingListItemData::createTextInputSettingListItemData(name, nullptr, "Name");
     const auto button = BaseSettingListItemData::createButtonSettingListItemData({}, nullptr, "Reset");
     EXPECT_EQ(slider->defaultValue(), ISettingListItemData::Value(100.0)) << "within the range";
-    EXPECT_THROW(SliderSettingListItemData(speed, nullptr, "Speed"), std::logic_error) << "a label stands for one row";
+    EXPECT_THROW(SliderSettingListItemData(speed, nullptr, "Speed"), std::logic_error) << "no two rows have the same label";
 
     const SettingManager::Groups groups { { "a", { button } }, { "b", { slider, text } } };
     slider->setTempValue("150");
@@ -332,7 +332,7 @@ TEST(Settings, ARowPreparesItsSliderAndHearsOnlyThePlayer)
     EXPECT_EQ(button.label(), "Adam");
     button.setLabel("Change");
     button.trigger();
-    EXPECT_EQ(button.label(), "Change") << "only what changes a value shows it anew";
+    EXPECT_EQ(button.label(), "Change") << "a press changes no value, so the label is not refreshed";
 
     machine::SettingRecord<bool> night("settings", "night", true);
     const auto choice = std::make_shared<BaseSettingListItemData>(night, nullptr, "Night", display::Property::isSelected,
@@ -353,6 +353,6 @@ TEST(Settings, ARowPreparesItsSliderAndHearsOnlyThePlayer)
     EXPECT_TRUE(text->hasUnSaveSetting());
     test.stage.removeChild(*row);
     test.stage.addChild(row);
-    EXPECT_EQ(field.text(), "Adam") << "a box that opens again asks anew";
+    EXPECT_EQ(field.text(), "Adam") << "a box that opens again shows the saved value";
     EXPECT_FALSE(text->hasUnSaveSetting());
 }

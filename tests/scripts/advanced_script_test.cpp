@@ -99,7 +99,7 @@ TEST(BaseScript, HearsAKeyOnceThoughTheCameraGoesOverInThatStep)
     }
     level.recorder().keyDown(level.keys().jump);
     machine::engine().advance(0.04);
-    ASSERT_FALSE(level.recorder().isActivated()) << "the world holds its breath";
+    ASSERT_FALSE(level.recorder().isActivated()) << "the recorder is off while the camera moves to the next area";
     EXPECT_FALSE(level.recorder().isPressed(level.keys().jump));
 }
 

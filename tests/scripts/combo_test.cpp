@@ -77,7 +77,7 @@ TEST(Combo, GlowsBurnsAndTellsWhenTheFireIsOut)
     EXPECT_EQ(events, "gggggggff17f18");
     level.hit(15);
     level.seconds(8);
-    EXPECT_EQ(events, "gggggggff17f18ggggggg") << "only fire leaves something";
+    EXPECT_EQ(events, "gggggggff17f18ggggggg") << "`burntOut` is emitted only if the combo has burnt";
 }
 
 TEST(Hud, HidesTheStarsBehindABubble)

@@ -29,7 +29,7 @@ TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
     stage.touch(1, TouchPhase::moved, { 140, 250 });
     EXPECT_EQ(joystick.anchor().x(), 50); // the stick goes no further
     stage.touch(1, TouchPhase::moved, { 58, 250 });
-    EXPECT_EQ(held(), "R") << "so near to where it began nothing changes";
+    EXPECT_EQ(held(), "R") << "close to where the touch began, the keys stay as they are";
     stage.touch(1, TouchPhase::moved, { 140, 250 });
 
     recorder.disconnect();
@@ -87,7 +87,7 @@ TEST_F(Pads, LeaveTheKeysToOthersUntilTheyAreReallyMoved)
     pads.move(id, "AXIS_0", 1);
     scripts::VantorGamePadController controller(level, id, recorder, keys);
     controller.init();
-    EXPECT_EQ(held(), "R") << "as the stick stands already";
+    EXPECT_EQ(held(), "R") << "the stick was pushed to the right before";
     recorder.disconnect();
     pads.move(id, "AXIS_0", 0);
     recorder.connect();
@@ -98,7 +98,7 @@ TEST_F(Pads, LeaveTheKeysToOthersUntilTheyAreReallyMoved)
     recorder.keyUp(LEFT);
     pads.move(id, "AXIS_0", 0.9);
     pads.move(id, "AXIS_1", -0.4);
-    EXPECT_EQ(held(), "R") << "his thumb is a little low";
+    EXPECT_EQ(held(), "R") << "the stick points mostly to the side, so it does not press down";
     pads.move(id, "AXIS_0", 0.3);
     EXPECT_EQ(held(), "RD");
     pads.remove(id);

@@ -34,6 +34,6 @@ TEST(UnseenSpawnPoint, BringsBackWhatIsGoneWhileNobodySeesItsPlace)
         level.step(200);
         EXPECT_TRUE(row.isDisposed());
         level.step(60);
-        EXPECT_TRUE(row.isActivated()) << "after a while also in sight";
+        EXPECT_TRUE(row.isActivated()) << "after five seconds it comes back even in sight";
     }
 }

@@ -479,11 +479,11 @@ TEST(Interactions, ReachWhoTheyAreAimedAtInwardOnesFirst)
     EXPECT_EQ(takeTold(), (Told { "b <a" }));
     b.body.addOutwardAction(4);
     meet(*check, b.body, a.body);
-    EXPECT_EQ(takeTold(), (Told { "a >b", "b <a" })) << "each sees the other on the right side";
+    EXPECT_EQ(takeTold(), (Told { "a >b", "b <a" })) << "b is to the right of a";
     a.body.setTeamCode(6);
     meet(*check, a.body, b.body);
     debugWithScout(*check, a.body, 1, 4, 0, b.body);
-    EXPECT_EQ(takeTold(), (Told { "a >b" })) << "it would meet with another team";
+    EXPECT_EQ(takeTold(), (Told { "a >b" })) << "they meet only when a is given team 1";
 }
 
 TEST(Interactions, ReachBothAlthoughOneTakesItsColliderAway)

@@ -206,7 +206,7 @@ TEST(Coordination, MovesInDepthToo)
     EXPECT_EQ(place.z(), 7);
     place.update();
     EXPECT_FALSE(place.hasMovement());
-    EXPECT_TRUE(place.unmoveBy(0, 0, 40)) << "nobody asks whether it goes against the last movement";
+    EXPECT_TRUE(place.unmoveBy(0, 0, 40)) << "in depth a push-out need not undo the last movement";
     place.update();
     EXPECT_EQ(place.z(), 47);
     EXPECT_TRUE(place.hasMovement());

@@ -50,7 +50,7 @@ TEST(Statue, ThreeBlowsBreakItAndWinTheLevel)
     level.rushClock().start();
     strike(level);
     EXPECT_FALSE(level.rushClock().isStarted());
-    EXPECT_EQ(level.made["win"], 1) << "whatever happens to the knight until it has landed";
+    EXPECT_EQ(level.made["win"], 1) << "the level is won before the broken part has landed";
     level.seconds(5);
     EXPECT_EQ(level.made["complete"], 1);
     strike(level);

@@ -40,7 +40,7 @@ TEST(Fonts, SizesAndColoursFollowFromEachOther)
     EXPECT_EQ(to.formats().normal.size, 16);
     widgets::TextRenderer fresh;
     FontsManager::cloneFormatFrom(from, fresh, { .size = 40 });
-    EXPECT_EQ(fresh.formats().disabled.size, 40) << "it had no other format";
+    EXPECT_EQ(fresh.formats().disabled.size, 40) << "a renderer without a format gets the copy for both moods";
     fonts.fontFormatInitializer(to, { .ignoreDisabledFormat = true }, fonts.getKitFontFormat("black"));
     EXPECT_EQ(to.formats().disabled.color, 0u);
 }

@@ -31,7 +31,7 @@ TEST(LoadingProgress, KeepsItsBoundsAndTakesNewTargetsOnItsWay)
     EXPECT_DOUBLE_EQ(progress->value(), 20);
     progress->updateProgress(80, 1);
     test.advance(0.5);
-    EXPECT_EQ(progress->value(), 80) << "it arrives when it would have anyway";
+    EXPECT_EQ(progress->value(), 80) << "a new target does not prolong the animation";
     progress->updateProgress(120, 1, 0.5);
     test.advance(0.5);
     EXPECT_EQ(progress->value(), 80);
@@ -102,7 +102,7 @@ TEST(MovieObject, AnswersAsIfItWasEmptyUntilItHasCome)
         machine::http().poll();
     EXPECT_TRUE(movie.isLoaded());
     EXPECT_FALSE(given.isLoaded());
-    EXPECT_EQ(completed, 1) << "a movie that was given up hears nothing";
+    EXPECT_EQ(completed, 1) << "the function of a disposed movie is not called";
 
     EXPECT_TRUE(movie.show());
     test.advance(1.04);

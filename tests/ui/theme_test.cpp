@@ -201,7 +201,7 @@ TEST(DefaultTheme, ImagesAreStyledOnceByTheirNames)
     EXPECT_EQ(test.show(std::make_shared<ScaledImage>(texture, 0.6)).scaleX(), 0.6);
     const auto icon = std::make_shared<ScaledImage>(texture);
     icon->styleNames().add("blue");
-    EXPECT_EQ(widgets::measure(*icon).x, 4) << "as the theme scales icons";
+    EXPECT_EQ(widgets::measure(*icon).x, 4) << "the theme shows icons at half their size";
     EXPECT_EQ(icon->color(), 255u);
     icon->setScale(2);
     EXPECT_EQ(test.show(icon).scaleX(), 2);
@@ -302,7 +302,7 @@ TEST(GuiFactories, PickersShowThePictureOfWhatWasChosen)
     EXPECT_EQ(picker->selectedIndex(), 0);
     picker->setDataProvider(std::make_shared<widgets::ListCollection>());
     picker->trigger();
-    EXPECT_FALSE(test.popUps.hasModal()) << "nobody could close an empty list";
+    EXPECT_FALSE(test.popUps.hasModal()) << "an empty list does not open";
 }
 
 TEST(GuiFactories, AlertsAreMadeAndCoveredAsAsked)
@@ -387,7 +387,7 @@ TEST(DisplayAnimation, EndsAtItsPlaceHoweverOftenItIsAskedFor)
     come();
     EXPECT_TRUE(screen->isAnimating());
     test.advance(0.1);
-    EXPECT_EQ(screen->x(), 0) << "it is hit where it will rest";
+    EXPECT_EQ(screen->x(), 0) << "it is drawn elsewhere, but takes touches where it will rest";
     EXPECT_LT(screen->drawnOffset().x, 0);
     come();
     test.advance(0.04);

@@ -59,7 +59,7 @@ TEST(CounterProperty, CallsOnceForEachStepSize)
         isStillHeld = !link.expired();
     };
     step(counter, 50);
-    EXPECT_TRUE(isHeld) << "a call may end itself";
+    EXPECT_TRUE(isHeld) << "the function must exist until it returns";
 }
 
 TEST(TimeTexts, ShowWhatAClockShows)

@@ -19,7 +19,7 @@ TEST(EnhancementCollection, HasOneForEachCodeByPriority)
     EXPECT_FALSE(set(collection, 5));
     EXPECT_TRUE(set(collection, 6));
     collection.getEnhancement(4)->dispose();
-    EXPECT_TRUE(set(collection, BaseEnhancement::FIXED)) << "what has ended gives way to anybody";
+    EXPECT_TRUE(set(collection, BaseEnhancement::FIXED)) << "a disposed enhancement can always be replaced";
     EXPECT_FALSE(set(collection, 99));
     collection.deactivate(4);
     EXPECT_TRUE(set(collection, 0));
@@ -31,7 +31,7 @@ TEST(EnhancementCollection, KnowsWhatIsActive)
     EnhancementCollection collection;
     set(collection, 0, 2);
     set(collection, 0, 4);
-    EXPECT_FALSE(collection.hasActivatedEnhancement()) << "not before its update";
+    EXPECT_FALSE(collection.hasActivatedEnhancement()) << "an enhancement becomes active at its first update";
     collection.update();
     EXPECT_TRUE(collection.getActivated(6));
     collection.deactivate(2);

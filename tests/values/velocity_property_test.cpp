@@ -79,7 +79,7 @@ TEST(VelocityProperty, MovesByATimelineThatEndsWithIt)
     run5.stop();
     steps.advanceTime(1);
     EXPECT_EQ(run(run5, 1), 0);
-    EXPECT_EQ(ended, 1) << "a run that was stopped has not arrived";
+    EXPECT_EQ(ended, 1) << "a run that was stopped does not call its end function";
 }
 
 TEST(VelocityProperty, StartedByATweenMovesFromTheNextStepOn)

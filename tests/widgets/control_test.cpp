@@ -164,7 +164,7 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
     test.advance(0.5);
     EXPECT_EQ(firstOverlay.alpha(), 0); // two overlays would darken the stage twice
     popUps.remove(*question);
-    EXPECT_EQ(firstOverlay.alpha(), 0.5) << "nor bright in between";
+    EXPECT_EQ(firstOverlay.alpha(), 0.5) << "the stage must not become bright between two pop-ups";
     box->setTouchable(false); // as a box does when it closes
     test.advance(0.5);
     EXPECT_EQ(firstOverlay.alpha(), 0);
@@ -173,7 +173,7 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
     popUps.uncover();
     test.tap({ 10, 10 });
     test.tap({ 300, 150 });
-    EXPECT_EQ(taps, 1) << "a second tap on the box itself is not for what lies below";
+    EXPECT_EQ(taps, 1) << "a tap on the closing box does not reach the button below";
     box->removeFromParent();
     EXPECT_FALSE(popUps.isPopUp(*box));
     EXPECT_EQ(popUps.layer().numChildren(), 0u);

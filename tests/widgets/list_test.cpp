@@ -292,7 +292,7 @@ TEST(PickerList, ShowsWhatWasPicked)
     }
     picker->trigger();
     picker->removeFromParent();
-    EXPECT_FALSE(popUps.hasModal()) << "nobody could close the list";
+    EXPECT_FALSE(popUps.hasModal()) << "the list must go with its picker, since nobody could close it";
 }
 
 TEST(PageIndicator, FollowsItsListAndTurnsIt)

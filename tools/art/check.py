@@ -53,7 +53,7 @@ def drawing_remarks(path):
         if word in text:
             yield f"{file}: uses {word}"
     own, shared = ids(path), ids(ART + "/shared/definitions.svg") if not path.endswith("definitions.svg") else []
-    # Names that the drawing may refer to, and may also use anew: terrain sheets redraw some parts of tile_cells.svg.
+    # Names that the drawing may refer to, and may also define itself: terrain sheets redraw some parts of tile_cells.svg.
     borrowed = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []
     for other in re.findall(r"\S+", "".join(re.findall(r'data-with="([^"]+)"', text))):
         borrowed += ids(os.path.join(os.path.dirname(path), other))

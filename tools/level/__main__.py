@@ -2,7 +2,7 @@
 
 tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
-tools/level play TEXT...          a robot goes to the statue, in the game of the last build (which is made if there is none)
+tools/level play TEXT...          a robot goes to the statue, in the last build of the game
 tools/level fight [SEED] TEXT...  a fair player fights his way there: time, health lost, deaths, coins
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 tools/level editor                pictures of the tile sets, for drawing levels in Tiled

@@ -43,9 +43,9 @@ class Backdrop:
         self.world = self.level.worlds[0]
         self.like = like(self.world)
         self.chance, self.is_full, self.is_open, self.is_indoors = dresser.chance, dresser.is_full, dresser.is_open, dresser.is_indoors
+        self.is_hall = self.world == "castle"
         # The background scrolls more slowly than the level, so each of its pictures stays in view for longer. A picture
         # therefore covers `scroll` times as many columns of the level as its width tells.
-        self.is_hall = self.world == "castle"
         self.scroll = 1 / 0.95 if self.is_hall else FASTER
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1
 
@@ -170,7 +170,7 @@ class Backdrop:
         ]
 
     def _is_crossed(self, threads, nearer):
-        """Whether the threads would run across a toy that stands nearer. They are drawn after all toys."""
+        """Whether the threads would run across a nearer toy, which can't hide them: all threads are drawn over all toys."""
         for toy in nearer if threads else ():
             _, width, height = self.level.sets.pictures[toy.kind]
             if toy.y - height < threads[0].height and any(toy.x < thread.x < toy.x + width * self.scroll for thread in threads):

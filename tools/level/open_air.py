@@ -5,7 +5,7 @@ islands."""
 from backdrop import Backdrop
 from model import TILE, Thing
 
-# Among the pictures that move with the ground, the game tints those that are white. Nearly white ones keep their colour.
+# The game tints pictures that move with the ground if their `color` is white. With a nearly white `color` they stay bright.
 WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"
 MIST = 11  # rows
 AMONG_CLOUDS = ("mid", "far", "far2", "mid")
@@ -41,7 +41,7 @@ class OpenAir(Backdrop):
         return [*toys, *self._air()]
 
     def _suns(self):
-        """The suns, each as low as it can be seen whole."""
+        """The suns, each as low as it can hang without ground in front of it."""
         for column in range(9, self.level.width, SUNS):
             places = (self._toy("sun", column * TILE, row * TILE) for row in range(self.horizon - 6, 0, -1))
             yield next((sun for sun in places if self._is_in_the_open(sun)), None)

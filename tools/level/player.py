@@ -1,8 +1,8 @@
 """Plays a level as it is, with its enemies, and tells how it went: time, health, deaths, coins.
 
-The player goes the way that the robot has learned without enemies, and finds back to it. On it he fights the enemies on his
-floor, and in an arena all enemies, also those above him. He holds his shield against shots, but takes no notice of bombs. A
-step that fails three times is done for him and counted.
+The player goes the way that the robot has learned without enemies, and returns to it if he gets off it. He fights the
+enemies on his floor, and in an arena all enemies, also those above him. He holds his shield against shots, but takes no
+notice of bombs. A step that fails three times is done for him and counted.
 """
 
 import copy

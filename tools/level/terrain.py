@@ -61,8 +61,8 @@ class Sketch:
         return ROOF if self.is_open(column, row + 1) else INNER
 
     def _needs_unseen_roof(self, column, row):
-        """Whether the air below a ceiling needs a collider, without which the knight's head would sink into the ceiling. Where a
-        walkway enters, the air must stay free."""
+        """Whether the air below a ceiling needs a collider, without which the knight's head would sink into the ceiling.
+        Where he walks in from the side right under the ceiling, the air must stay free."""
         if row == 0 or row + 1 >= self.height or self.at(column, row - 1) != "#" or self.at(column, row + 1) != ".":
             return False
         return all(self.at(beside, row) == "#" or self.at(beside, row + 1) == "." for beside in (column - 1, column + 1))

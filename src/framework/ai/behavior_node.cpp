@@ -205,7 +205,7 @@ namespace {
             start();
             if (duration_ == 0)
                 onComplete();
-            else if (duration_ > 0) // a reset does not cancel this
+            else if (duration_ > 0) // a reset does not cancel this, so it can end the next run too early
                 ends_.call(ends_.now() + duration_, [this] { onComplete(); });
         }
 

@@ -98,7 +98,7 @@ Nodes list(Items... items)
 }
 
 /// Performs its steps one after the other. If a completed step has a `next` node, such as the branch that `ifElse` has
-/// chosen, this node is performed before the series goes on. A step that can't begin ends the series.
+/// chosen, the series performs that node before its own next step. A step that can't begin ends the series.
 template <class... Steps>
 Node series(Steps... steps)
 {
@@ -126,8 +126,7 @@ Node random(Branches... branches)
 /// Makes the unit enter a state. `onStart` runs right after the machine has changed to it.
 Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart = {}, double advance = 0);
 
-/// Calls a function and lasts `duration` seconds of the level. If that is negative, the node lasts until its `onComplete` is
-/// called.
+/// Calls a function and lasts `duration` seconds. If that is negative, the node lasts until its `onComplete` is called.
 Node call(std::function<void()> function, double duration = 0);
 
 inline Node weighted(double weight, Node node)

@@ -25,7 +25,7 @@ public:
     void reset(Reset type = {}) override;
     bool update() override;
 
-    /// A pointer that expires when the tree is destroyed. It stays valid after a reset.
+    /// A pointer that expires when the tree is destroyed.
     std::weak_ptr<BehaviorTree> link() const { return self_; }
 
 private:

@@ -115,8 +115,8 @@ public:
     bool transitTo(
         BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr, Progress progress = Progress::anew);
 
-    /// Whether this caller was the last one to begin a state, and that state has been completed. This stays false if the
-    /// unit left that state for another one.
+    /// Whether the state that this caller began with `transitTo` has been completed. This is false if the unit left that
+    /// state for another one. Only the last caller is remembered.
     bool hasEndedFor(const void* caller) const { return endedFor_ == caller; }
 
     /// The timeline of the current state. Its end is the end of the state.

@@ -53,7 +53,7 @@ public:
     void buildConnections(int columns, int rows, double tileWidth, double tileHeight,
         std::span<const std::shared_ptr<space::TerrainCollider>> tiles, std::uint32_t type = space::TerrainCollider::FORCE_TOWARDS_UP);
 
-    /// Gives each platform a random colour, which shows on a visible collision plane.
+    /// Gives the colliders of each platform a random colour. They are seen only if the collision plane is visible.
     void paintConnections();
 
     /// The leftmost tiles of the platforms. A single tile is not a platform; the log reports it.

@@ -59,8 +59,6 @@ public:
     void showSignInAlert() override;
     void showCenterSupportAlert() override;
 
-    // These signals report to the owner what the service does.
-
     base::Signal<> onGameCenterStart;
     base::Signal<> onGameCenterSetupSucceeded;
     base::Signal<> onGameCenterSignInStart;

@@ -43,7 +43,8 @@ struct AchievementInfo {
     bool hidden = false;
 };
 
-// Each of these events brings the list that was requested, or no list if the reply can't be read.
+// These are the events of `GameCenterService`, with the status codes that belong to them. An event carries the requested
+// list, or no list if the reply can't be read.
 
 struct LeaderboardEvent {
     static constexpr const char* REQUEST_LEADERBOARDS_FAILED = "REQUEST_LEADERBOARDS_FAILED";

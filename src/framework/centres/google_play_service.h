@@ -15,8 +15,8 @@ struct LoadInfo {
     std::optional<save::AmfObject> data;
 };
 
-/// The two states of a slot that differs on the device and on the server. `resolveState` takes the version and the state to
-/// keep.
+/// A slot for which the device and the server hold different data. To settle this, pass `ver` and the data to keep to
+/// `resolveState`.
 struct ConflictInfo {
     int stateKey = -1;
     std::string ver;

@@ -54,7 +54,7 @@ protected:
     /// Called when any pad was pulled out.
     virtual void removeGameInputHandler(const std::string& id);
     virtual void showDisconnectAlert();
-    /// Asks again after a while if the pad is not there yet.
+    /// Called when the player chooses "Retry" in the alert. If the pad is still missing, the alert returns after a while.
     virtual void reconnectHandler();
 
 private:

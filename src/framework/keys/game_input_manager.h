@@ -47,7 +47,7 @@ public:
     /// own, its record says what each of them stands for.
     machine::GamePadChange toStandard(const machine::GamePadChange& change);
 
-    /// Emitted with the id of a new pad, whose record exists already.
+    /// Emitted with the id of a pad that was plugged in. `getRecord` already knows it.
     base::Signal<const std::string&> deviceAdded;
     base::Signal<const std::string&> deviceRemoved;
     base::Signal<const machine::GamePadChange&> change;

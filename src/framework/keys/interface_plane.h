@@ -31,7 +31,7 @@ public:
 
     const layout::GUIDesigner& designer() const { return designer_; }
 
-    /// Adds something that fills the cells, in whole units.
+    /// Adds something that fills the cells. Its place and size are rounded down to whole units.
     template <class Node>
     Node& addGUIChild(std::shared_ptr<Node> object, const Cells& cells, const Insets& insets = {}, Touch touch = Touch::off)
     {

@@ -47,7 +47,7 @@ public:
     static GUIDesigner createScreenGUI(double left = 0, double top = 0, double right = 0, double bottom = 0);
     /// Makes a plan of this size in the middle of the stage.
     static GUIDesigner createCenterGUI(double width, double height, double offsetX = 0, double offsetY = 0);
-    /// The padding that centres something of this size on the stage, between two given paddings.
+    /// Something of this size is centred on the stage between two paddings. Returns the gap between it and each padding.
     static double calculatePadding(widgets::Direction direction, double size, double padding1 = 0, double padding2 = 0);
 
     /// Does nothing here. A derived class whose plan grows with its contents can override this to limit its size.

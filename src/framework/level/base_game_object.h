@@ -31,8 +31,8 @@ public:
         std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
 
     /// These add cycles. The order in each step is: all pre cycles, the first post cycle, the coordination, the other post
-    /// cycles. Post cycles that are added after `init` always come after the coordination. Keep this order, since it
-    /// decides how units move.
+    /// cycles. Post cycles that are added after `init` always come after the coordination. This order is odd, but keep it:
+    /// it decides how units move.
     template <class Item>
     Item& addPreCycle(Item& item)
     {

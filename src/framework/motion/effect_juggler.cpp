@@ -50,7 +50,7 @@ void EffectJuggler::advanceTime(double seconds)
     if (work.isInterrupted())
         return;
     time_ += seconds;
-    const bool haveAllStarted = isCompleted(); // in an earlier frame
+    const bool haveAllStarted = isCompleted(); // whether the last loop started in an earlier frame
     while (!work.isInterrupted() && !tweens_.isActive() && startLoop(work)) {
         if (tweens_.duration() <= 0)
             time_ = 0; // a loop without movement lasts a frame

@@ -31,8 +31,8 @@ public:
     int channelOf(Corner corner, Channel channel) const { return target_->cornerColor(corner) >> channel & 0xFF; }
     void setChannelOf(Corner corner, Channel channel, double value);
 
-    /// These give single corners a colour or an alpha of their own, which `setColor` and `setAlpha` then leave as it is. It
-    /// first shows when one of those two is called.
+    /// These choose a colour or an alpha for single corners. From then on `setColor` and `setAlpha` give it to these
+    /// corners, and the new value only to the others.
     TweenDummy& setVertexColor(const std::array<std::optional<std::uint32_t>, 4>& colors);
     TweenDummy& setVertexAlpha(const std::array<std::optional<double>, 4>& alphas);
 

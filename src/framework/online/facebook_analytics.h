@@ -118,7 +118,7 @@ private:
     Debug debug_;
     bool isActivated_ = false;
     std::vector<Event> stackEvents_; // the newest first
-    std::optional<std::vector<Event>> sendingEvents_; // none while no batch is on its way
+    std::optional<std::vector<Event>> sendingEvents_; // the batch that is on its way
     base::Current<FacebookAnalytics> current_ { *this, "Duplicate fb analytics." };
 };
 

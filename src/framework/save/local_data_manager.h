@@ -29,7 +29,8 @@ public:
     /// Does the same, but sets an unreadable object aside under another name and puts a new one in its place.
     std::shared_ptr<LBaseSlotData> loadOrReplace(const std::string& key, const DataFactory& dataFactory);
 
-    /// Saves an object, which counts as saved unless the writing fails. A null pointer clears the key.
+    /// Saves an object and marks it as saved. If the writing fails, it is marked as unsaved again. A null pointer clears the
+    /// key.
     void save(const std::string& key, std::shared_ptr<LBaseSlotData> data);
     /// Saves an object under its own key, if it has changed.
     void saveLocalData(const std::shared_ptr<LBaseSlotData>& data);

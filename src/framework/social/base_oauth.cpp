@@ -132,8 +132,8 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer good. Unless the sign-in is silent, a new token is requested, and the player sees a
-/// failure message.
+/// Forgets a token that is no longer good. A silent sign-in ends with that. Otherwise the player sees a failure message,
+/// and the sign-in starts anew at the same time.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

@@ -68,8 +68,8 @@ private:
     std::vector<cycle::Cycle*> limitList_;
 };
 
-/// The areas of a level. The current one keeps a coordination inside: it can leave this area only for another one, which
-/// then becomes the current area. For a camera, the place of its target decides which area is current.
+/// The areas of a level. A coordination can move from one area into another, but not out of all of them. The area that
+/// holds it is the current one. For a camera, the place of its target decides which area is current.
 class MultiBoundary2D : public cycle::Cycle {
 public:
     MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas);

@@ -196,7 +196,7 @@ bool FrameCollection2D::update()
     if (snapTo_)
         alignWithSnap();
     if (updateOnceOnly_)
-        hasChanged_ = false; // the alignment itself does not count as a change
+        hasChanged_ = false; // otherwise the alignment would cause another update
     return true;
 }
 

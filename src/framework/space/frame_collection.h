@@ -29,8 +29,8 @@ public:
     BaseCoordination* snapTo() const { return snapTo_; }
     void setSnapTo(BaseCoordination* value) { snapTo_ = value; }
 
-    /// The plane that shows and updates the collection. If the plane is set before `init`, the collection appears there with
-    /// `init`.
+    /// The plane that shows and updates the collection. If the plane is set before `init`, the collection appears there
+    /// with `init`.
     BasePlane* displayAt() const { return displayAt_; }
     void setDisplayAt(BasePlane* value);
 
@@ -41,8 +41,7 @@ public:
     /// Whether the collection is updated only after it was marked as changed.
     bool updateOnceOnly() const { return updateOnceOnly_; }
     void setUpdateOnceOnly(bool value) { updateOnceOnly_ = value; }
-    /// Whether the collection has changed in its latest update or since. With `updateOnceOnly`, only changes since that
-    /// update count.
+    /// Whether the collection has changed since its latest update began.
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }
 
@@ -85,7 +84,8 @@ protected:
     void onAddedToStage() override;
     void onRemovedFromStage() override;
 
-    /// Copies position, rotation, scale and mirroring from the coordination. Marks the collection as changed if they differ.
+    /// Copies position, rotation, scale and mirroring from the coordination. Marks the collection as changed if one
+    /// differs.
     void alignWithSnap();
 
 private:

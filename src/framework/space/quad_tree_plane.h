@@ -10,8 +10,8 @@ namespace space {
 class QuadTreePlane : public BaseCollisionPlane {
 public:
     /// The tree covers an area of `minNodeWidth * n * n` by `minNodeHeight * n * n`, where n is its `maxNodeLevel`. Despite
-    /// the names of the parameters, its smallest cells are smaller than `minNodeWidth` by `minNodeHeight`. Colliders
-    /// outside the area are tested against all others.
+    /// their names, these parameters are not the size of the smallest cells, which are smaller still. Colliders outside the
+    /// area are tested against all others.
     QuadTreePlane(std::vector<QuadTreeNode> tree, double minNodeWidth, double minNodeHeight, double scale = 1);
     ~QuadTreePlane() override;
 

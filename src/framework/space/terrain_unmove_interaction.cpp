@@ -19,8 +19,8 @@ namespace {
         return terrain.type() & TerrainCollider::FORCE_TOWARDS_UP;
     }
 
-    /// The vertical push `y`. If it would push the object further into the tile, the way out instead: to the top of a floor
-    /// or the bottom of a ceiling.
+    /// Returns the vertical push `y`. If `y` leads deeper into the tile, returns the way out instead: to the top of a floor
+    /// or to the bottom of a ceiling.
     double towardFreeEdge(const BaseCoordination& coordination, const TerrainCollider& terrain, double y)
     {
         if (isUpward(terrain))

@@ -75,7 +75,7 @@ std::optional<std::string> LocaleManager::translation(const std::string& text) c
 {
     const std::string key = toKey(text);
     if (key.empty() || key.size() > longestKey_ || static_cast<unsigned char>(key[0]) > 127)
-        return "";
+        return ""; // such texts are neither looked up nor recorded as missing
     const auto found = texts_.find(key);
     return found == texts_.end() ? std::nullopt : std::optional(found->second);
 }

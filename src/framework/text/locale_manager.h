@@ -84,9 +84,7 @@ public:
     std::filesystem::path missingFile;
 
 private:
-    /// The translation. It is empty if there is none in this language, and `nullopt` if the table lacks the text. Texts
-    /// that begin with a non-ASCII character, or are longer than every English text in the table, are not looked up: for
-    /// them it is empty.
+    /// The translation; empty if there is none. `nullopt` if the table lacks the text and this should be recorded.
     std::optional<std::string> translation(const std::string& text) const;
 
     machine::SettingRecord<std::string> record_;

@@ -63,8 +63,8 @@ struct ThemeSettings {
     NodeFactory createPopUpOverlayFunc = {};
 };
 
-/// Styles every control by its style names. They choose its skins, its text style and its flags, and can set properties
-/// of the skins and of the control itself.
+/// Styles every control by its style names. They choose its skins and its text style, and can set properties of the skins
+/// and of the control itself.
 ///
 /// A derived theme changes the settings, puts other pictures into `textures_`, overrides the style functions, or
 /// registers functions for further style names in `initializeStyleProviders`.
@@ -180,8 +180,8 @@ protected:
     /// Sets these properties on a finished skin, and returns it.
     std::shared_ptr<display::Node> displayObjectPropertiesInitializer(
         const widgets::Control& control, std::shared_ptr<display::Node> skin) const;
-    /// Sets text style, flags, properties of the control, click sound and touch feedback. The names are the control's own
-    /// unless others are given.
+    /// Sets a control's text style, icons, properties, click sound and touch feedback. They follow from the control's own
+    /// style names, unless others are given.
     void displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* names = nullptr);
     /// The first text style among the control's names, or null.
     static const widgets::TextFormats* getKitFontFormat(const widgets::Control& control);

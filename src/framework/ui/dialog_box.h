@@ -32,8 +32,8 @@ public:
 
     void setDataProvider(std::vector<Dialog> value) { lines_ = std::move(value); }
     bool hasDialog() const { return lines_.has_value(); }
-    /// The index of the current line. It is -1 before the start. Once the last line was passed, it equals the number of lines.
-    /// Skipping does not change it.
+    /// The index of the current line: -1 before the start, and the number of lines once the last one was passed. Skipping
+    /// does not change it.
     int currentIndex() const { return currentIndex_; }
     void setCurrentIndex(int value);
     bool isFirstDialog() const { return currentIndex_ == 0; }
@@ -42,8 +42,8 @@ public:
     /// The current line; null before the start and once the last line was passed.
     const Dialog* currentDialog() const;
 
-    /// These hide the buttons, and make those visible again that were visible before.
     void hideButtons();
+    /// Shows the buttons again that `hideButtons` has hidden.
     void restoreButtons();
 
     widgets::TextRenderer& textArea() { return *textArea_; }

@@ -6,9 +6,9 @@
 
 namespace ui {
 
-/// A gauge made of layers. From bottom to top: the background, the maximum, the ceiling (the highest value that can be
-/// reached now), the delayed value (a second value, which can follow the first slowly) and the value. The last three are
-/// each as long as their number's share of the maximum.
+/// A gauge made of layers. From bottom to top: the background, the maximum, the ceiling, the delayed value and the value.
+/// The ceiling is the highest value that can be reached now. The delayed value can follow the value slowly. Each of the last
+/// three layers is as long as its number: half the maximum fills half the bar.
 class HorizontalBar : public widgets::Control, public values::IVisualNumeric {
 public:
     using Layer = std::shared_ptr<display::Node>;

@@ -31,7 +31,7 @@ class BaseLoadingProgress : public BaseComponent, public ILoadingProgress {
 public:
     explicit BaseLoadingProgress(double value = 0, double minimum = 0, double maximum = 100);
 
-    /// The value. `setValue` raises it to the minimum if it is lower. More than the maximum counts as complete, too.
+    /// The value. `setValue` raises it to the minimum, but does not limit it to the maximum.
     double value() const override { return value_; }
     void setValue(double value) override { value_ = std::max(minimum(), value); }
     /// The lowest value, which is never above the maximum.

@@ -29,7 +29,7 @@ public:
     /// The nearest control in this direction, or null. Left and right stay in the same row. Up and down prefer controls
     /// straight ahead, then those within 45 degrees, then any other, so that there is always a way back from a corner.
     widgets::Control* nearest(const widgets::Control& chosen, Way way) const;
-    /// The control in the same row of the stage that is nearest to this place; null if the row has none.
+    /// Of the controls at the same height as this place, the one nearest to it; null if there are none.
     widgets::Control* inRowOf(const base::Rectangle& place) const;
     /// The chosen control and all that are in sight, in reading order. Buttons that clear a field come after the last
     /// field. A list with a selection counts as a single control, so that moving on to the next button does not change

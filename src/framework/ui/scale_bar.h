@@ -22,7 +22,8 @@ struct StarsSetting {
     std::shared_ptr<const display::Texture> back = {};
 };
 
-/// A rating. A picture of full stars covers a picture of empty stars up to the value, in whole units.
+/// A rating with stars. Up to the value, a picture of full stars covers a picture of empty ones. Only whole units are shown,
+/// for example half stars.
 class ScaleBar : public BaseSheet {
 public:
     /// `proportions` are the relative widths of the units in the picture. Without a picture, the bar is invisible but

@@ -120,8 +120,8 @@ namespace {
             source->addBinder(std::make_shared<NumericBinder>(gauge, setter, member));
     }
 
-    /// The function that reads the number from a source. This is `member`, except for a `DelayNumericProperty`: that has
-    /// the maximum or the ceiling that it follows as its value.
+    /// The function that reads the maximum or the ceiling from a source. This is `member`, but `value` for a
+    /// `DelayNumericProperty`, whose value follows the maximum or the ceiling of another property.
     NumericProperty::Member memberOf(const NumericProperty* source, NumericProperty::Member member)
     {
         return dynamic_cast<const DelayNumericProperty*>(source) ? &NumericProperty::value : member;

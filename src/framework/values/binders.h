@@ -113,7 +113,7 @@ public:
     static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
     /// Shows numbers of up to four properties: the values of `value` and `delayValue`, the ceiling of `ceiling` and the
     /// maximum of `maximum`. Null pointers are left out. If `ceiling` or `maximum` is a `DelayNumericProperty`, its value
-    /// is shown: that value follows the ceiling or the maximum of another property.
+    /// is shown instead, since that follows the ceiling or the maximum of another property.
     static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
         NumericProperty* maximum, IVisualNumeric& gauge);
 

@@ -23,7 +23,7 @@ ToStringFunc buildToStringInHoursFunc(const NumericProperty& property);
 /// How the fields of a clock text are written.
 struct ClockStyle {
     /// Fills up short fields. If it is empty, fields stay short, and texts with hundredths show milliseconds instead:
-    /// 9.05 s are then "9:50".
+    /// 9 s and 50 ms are then "9:50".
     std::string autoFill = "0";
     std::string separatedBy = ":";
 };

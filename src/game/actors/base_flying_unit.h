@@ -22,8 +22,8 @@ public:
     void setActivated(bool value) override;
 
     // The areas in which these enemies attack, as distances to either side, and up and down. Within an inner area the
-    // knight would be too near to be attacked. At present the inner areas have no effect: one is as large as its outer
-    // area, and the other is empty.
+    // knight would be too near to be attacked. At present `isWithinRect` ignores both inner areas: one is as large as its
+    // outer area, and the other is empty.
     static constexpr base::Point MELEE_ATTACK { 100, 100 };
     static constexpr base::Point INNER_MELEE_ATTACK { 100, 100 };
     static constexpr base::Point MELEE_HAWK_ATTACK { 200, 200 };

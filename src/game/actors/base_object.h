@@ -70,8 +70,7 @@ public:
         no,
         yes
     };
-    /// Called to throw this object, whether or not a unit has carried it. With `FreeFall::yes` the object only drops or
-    /// disappears.
+    /// Throws this object. With `FreeFall::yes` it only drops or disappears.
     virtual void throwOut([[maybe_unused]] FreeFall freeFall = FreeFall::no) { }
     /// Called when its carrier was stopped before he could throw it.
     virtual void letGo() { dispose(); }

@@ -70,7 +70,7 @@ private:
     std::shared_ptr<level::GameClip> animation_;
 };
 
-/// A ghost's scream. It stuns a knight only if he stands in it at the moment when it is half over.
+/// A ghost's scream. It can stun the knight only in one step, halfway through.
 class Scream : public BaseBullet {
 public:
     Scream(rules::ILevel& level, base::Point place);

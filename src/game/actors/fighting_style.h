@@ -6,7 +6,7 @@
 
 namespace actors {
 
-/// The seconds from the announcement of an attack to the attack. The knight announces none. The value can be changed.
+/// The seconds from the announcement of an attack to the attack. The knight announces none.
 inline double ATTACK_PREPARATION_DURATION = 1.25;
 
 /// The way in which a unit fights. Times are in seconds.

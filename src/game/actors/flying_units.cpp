@@ -51,7 +51,7 @@ void BaseBat::actionAttack()
 
 void BaseBat::fire()
 {
-    for (const double angle : { 3.14, 2.37, 3.93 }) // level, down, up; pi points to where the bat looks
+    for (const double angle : { 3.14, 2.37, 3.93 }) // straight ahead, down, up; an angle of 0 would point backwards
         level_.factories().createFireBullet(position(), isMirrorX(), angle);
     catalog::playSound(catalog::SFX_Attack);
 }

@@ -52,7 +52,7 @@ public:
     base::Point respawnLocation() const override { return respawnLocation_; }
     void setRespawn(base::Point place) override { respawnLocation_ = place; }
     void respawnNow() override;
-    /// Emitted when he is alive again, after an unfinished fight has been reset.
+    /// Emitted when he is alive again. An unfinished fight has been reset by then.
     base::Signal<> revived;
     /// Drops coins for a combo of so many hits.
     void bonusCoins(double count);

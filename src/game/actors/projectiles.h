@@ -24,8 +24,8 @@ public:
 protected:
     void touchGround() override;
     void deathNow() override;
-    /// Called when the bomb has landed on somebody's head and bounces off. This puts its fuse out until it lands on the
-    /// ground. Only on the head of the knight or a boss the fuse burns on.
+    /// Called when the bomb has landed on somebody's head and bounces off. Its fuse then goes out and starts anew when the
+    /// bomb lands on the ground. After a bounce off the knight or a boss it burns on.
     void onHeadJump(const BaseObject& other) override;
     void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
     void knockback(bool, bool, Force) override { }
@@ -67,10 +67,11 @@ private:
     std::shared_ptr<frames::PickaxeFrame> frame_;
 };
 
-/// A flask of poison. It breaks on the ground and leaves a cloud. It flies even if its carrier is stopped before the throw.
+/// A flask of poison. It breaks on the ground and leaves a cloud.
 class PoisonPortion : public BaseProjectile {
 public:
     PoisonPortion(rules::ILevel& level, base::Point place);
+    /// If the carrier is stopped before the throw, the flask flies all the same. Other projectiles only drop.
     void letGo() override { throwOut(); }
 
 protected:

@@ -33,7 +33,7 @@ enum Trait : std::uint32_t {
     FLOWING_UNIT = 1 << 13,
     /// It is a character to talk to.
     NPC = 1 << 14,
-    /// It speaks, but never takes the jump key.
+    /// It speaks. The knight can jump in front of it, because the jump key does not answer it.
     SIGN = 1 << 15,
 
     BOMB = 1 << 16,

@@ -174,7 +174,7 @@ base::Point Program::stagePosition(base::Point pixel)
     return stage_.pixelToStage(pixel);
 }
 
-/// Records whether the window is full screen, and the size that it has otherwise.
+/// Records whether the window is full screen and, if the player has changed its size, that size.
 void Program::rememberWindow()
 {
     if (!windowRecord_)

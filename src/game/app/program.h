@@ -111,7 +111,7 @@ private:
     std::unique_ptr<machine::Stores> stores_;
     ui::Announcements announcements_;
     std::unique_ptr<machine::Window> window_; // none if the game runs unseen
-    std::optional<WindowRecord> windowRecord_; // none unless the window opens as the player has left it
+    std::optional<WindowRecord> windowRecord_; // only for a window with `Frame::player`
     std::unique_ptr<display::Painter> painter_;
     display::Stage stage_;
     std::unique_ptr<StartUp> startUp_;

@@ -18,8 +18,8 @@ struct ScreenFacts {
     Kind kind = Kind::desktop;
     /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
-    /// Whether one unit of the stage may cover several pixels. Otherwise the stage has one unit for each pixel of the
-    /// screen. `StageSize::density` is then not the number of pixels in a unit, but the `tabletDensityMultiplier`.
+    /// Whether one unit of the stage may cover several pixels. Otherwise each pixel of the screen is one unit, and
+    /// `StageSize::density` only tells how much larger things should be drawn: see `tabletDensityMultiplier`.
     bool isMultiResolution = true;
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);

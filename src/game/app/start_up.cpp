@@ -23,7 +23,7 @@ namespace {
         { "start", &GameAssets::start, Pages::kept }, // the movies are made of this one
         { "ui", &GameAssets::ui, Pages::kept },
         { "bosses", &GameAssets::bosses, Pages::lent },
-        { "tiles", &GameAssets::tiles, Pages::lent }, // each level needs the tiles of its world
+        { "tiles", &GameAssets::tiles, Pages::lent }, // a level needs only the tiles of its own world
         { "objects", &GameAssets::objects, Pages::lent },
         { "mapicon", &GameAssets::mapIcon, Pages::lent },
     };

@@ -172,7 +172,7 @@ void BaseBoss::deathNow()
     static constexpr double INTERVAL = 0.1;
     BaseGroundObject::deathNow();
     stopAttack();
-    moveGraphicsTo(*level_.planes().passiveObject); // the statue and the knight are drawn in front of it
+    moveGraphicsTo(*level_.planes().passiveObject); // from now on the knight is drawn in front of the boss
     defeatedRecord(std::to_string(level_.level())).setValue(1);
     for (int i = 0; i * INTERVAL <= DURATION; ++i)
         dust_.call(i * INTERVAL, [this] { createDeathDust(); });

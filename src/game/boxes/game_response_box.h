@@ -120,8 +120,8 @@ protected:
     /// reach beyond.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
-    /// Draws a part above its place, the higher the fainter it is. Called in each step of a fade-in, this lets the part
-    /// sink into its place. Only its picture moves: the part can be tapped at its final place at once.
+    /// Lets a part sink into its place while it fades in. Call this in each step of the fade-in. Only the picture of the
+    /// part moves: the part can be tapped at its final place at once.
     static void drawAbove(display::Node& part);
 
     /// Adds the title on a ribbon over the upper edge.

@@ -25,8 +25,8 @@ public:
     void playTheme();
     void playMenuBGM();
     void playGameplayBGM();
-    /// Starts the boss music, unless it was the last music to be started. So after `stopBGM` alone it does not start again:
-    /// `playTheme`, `playMenuBGM` or `playGameplayBGM` must be called first.
+    /// Starts the boss music, unless it is already on. After `stopBGM` it still counts as on: call `playTheme` before you
+    /// start it again.
     void playBossBGM();
 
 private:

@@ -33,7 +33,7 @@ public:
     static const Armor& getArmor(std::string_view id) { return get(id); }
     static const Armor* getArmorWith(std::string_view setName) { return getWith(setName); }
 
-    /// Makes armour that belongs to no set and only shows a picture, for enemies and characters.
+    /// Makes armour for enemies and characters. It belongs to no set.
     static constexpr Armor createSimpleArmor(catalog::Sprite texture, std::uint32_t effect = 0)
     {
         return { "", NA, "", 0, 0, texture, effect, 0, 0, 0, 0 };

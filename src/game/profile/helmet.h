@@ -23,7 +23,7 @@ public:
     static const Helmet& getHelmet(std::string_view id) { return get(id); }
     static const Helmet* getHelmetWith(std::string_view setName) { return getWith(setName); }
 
-    /// Makes a helmet that belongs to no set and only shows a picture, for enemies and characters.
+    /// Makes a helmet for enemies and characters. It belongs to no set.
     static constexpr Helmet createSimpleHelmet(catalog::Sprite texture, std::uint32_t effect = 0)
     {
         return { "", NA, "", 0, 0, texture, effect };

@@ -24,7 +24,7 @@ public:
 
     ArenaImport(BaseScript& level, const tiled::ObjectGroup& group, AddPlatform addPlatform);
 
-    /// Builds the fight. Some groups are left out by chance, and those without a boss in a run against the clock.
+    /// Builds the fight. Some fights are left out by chance. In a run against the clock there are only those with a boss.
     void run();
 
 private:

@@ -150,7 +150,7 @@ void BaseScript::importTerrain()
     terrain.colliders().update();
     terrain.colliders().setChanged(false);
 
-    // These steps are added while the level loads, so they run last, even after its first update.
+    // These steps are added while the level is loading already, so they run after all the others.
     loader().addFuncObject("Build Path", [this, colliders] {
         path_.buildConnections(
             static_cast<int>(map_.mapWidth), static_cast<int>(map_.mapHeight), map_.tilewidth, map_.tileheight, colliders);

@@ -71,7 +71,7 @@ public:
 
     /// Whether the planes are shown smaller, so that one sees more of the level.
     bool isLargeScreen() const { return scale_ == LARGE_SCREEN_SCALE; }
-    /// False: neither the controls nor the picture are ever mirrored.
+    /// Always false: neither the controls nor the picture are ever mirrored.
     bool isInvert() const { return false; }
     /// Sets what the knight must wear here, whatever he has chosen.
     BaseScript& fixPlayerSet(profile::BaseSet set)
@@ -112,7 +112,7 @@ public:
     void exitGame() override;
     /// Called when the player wants a pause.
     virtual void pauseByPlayer();
-    /// Called when he wants to see the map. Some levels have none.
+    /// Called when the player wants to see the map. The castle has none.
     void showMapByPlayer();
 
     /// Whether the statistics record where the knight was, which shows where players give up.
@@ -167,7 +167,7 @@ protected:
     virtual void setScreenCenterWithRatio();
 
     virtual actors::BaseObject& createOrc(base::Point place, std::string_view setName);
-    /// The last level in which weaker entry knights replace the knights among the enemies.
+    /// Up to this level, the weaker enemy `ENEMY_ENTRYKNIGHT` takes the place of each `ENEMY_KNIGHT`.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
     /// These are called at each hit of a burning combo, and at its end.
     virtual void transform() { }

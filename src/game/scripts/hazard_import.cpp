@@ -26,8 +26,8 @@ namespace {
 
     constexpr double PAIR_START_DELAY = 5; // seconds
 
-    /// Where spikes stand: a bit deeper in the ground than on the map. The designer can mark spikes that stay where the map
-    /// has them: he puts them 0.75 pixels lower on a floor, or 0.25 pixels lower on a ceiling.
+    /// Where spikes stand: a bit deeper in the ground than on the map. Some spikes stay where the map has them: the map
+    /// marks these by a small shift down, 0.75 pixels on a floor or 0.25 pixels on a ceiling.
     base::Point placeOnSide(const tiled::ObjectData& object, std::uint32_t side)
     {
         constexpr double DEPTH = 5;

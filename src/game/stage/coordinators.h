@@ -19,8 +19,8 @@ protected:
     Trigger& ownTrigger() const { return static_cast<Trigger&>(*this->trigger()); }
 };
 
-/// Performs its trigger when somebody touches its target or its members, if the trigger's condition holds. While the trigger is
-/// switched off, the target reacts to the touches itself.
+/// Performs its trigger when somebody touches its target, if the trigger's condition holds. While the trigger is switched
+/// off, the target reacts to touches itself.
 class ColliderCoordinator : public level::BaseCoordinator {
 public:
     using BaseCoordinator::BaseCoordinator;

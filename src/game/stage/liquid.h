@@ -7,7 +7,7 @@
 
 namespace stage {
 
-/// A pool of mud. Objects in it move slowly. The pool itself never moves, so it is started with `boot` and not updated.
+/// A pool of mud. Objects in it move slowly.
 class Liquid : public actors::BaseAnimatedObject {
 public:
     // The names of the materials in maps.

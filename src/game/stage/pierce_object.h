@@ -15,7 +15,7 @@ namespace stage {
 class PierceObject : public actors::BaseAnimatedObject {
 public:
     enum class Kind {
-        plain, ///< they are always out; started with `boot` and not updated
+        plain, ///< they are always out
         hidden, ///< they come out when `showPierce` is called
         watching ///< they come out when something comes near them
     };

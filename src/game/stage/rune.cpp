@@ -60,7 +60,8 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     if (direction == Direction::vertical) {
         addTile(TerrainCollider::TERRAIN_WALL, cell);
     } else if (direction == Direction::verticalTop) {
-        // The wall begins a little below the top: a knight who lands sinks in slightly, and a wall would push him down.
+        // The wall begins a little below the top: a knight who lands sinks in slightly, and a wall, which is also a
+        // ceiling, would push him down.
         constexpr double STEP = 16;
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);

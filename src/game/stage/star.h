@@ -4,7 +4,7 @@
 
 namespace stage {
 
-/// A star. Three are hidden in each level. It spins and vanishes before it counts.
+/// A star. Three are hidden in each level. A touched star first spins and vanishes; only then does it count.
 class Star : public BaseCollectable {
 public:
     Star(rules::ILevel& level, base::Point place);

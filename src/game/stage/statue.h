@@ -35,8 +35,8 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 private:
-    /// Whether a blow meets the statue itself. The colliders of its parts are wider than the statue, because the blade of a
-    /// knight who stands close begins beyond the statue.
+    /// Whether a blow hits the statue, and not only the colliders of its parts, which are wider than the statue. A knight
+    /// who stands at its foot always hits, even if his blade begins beyond the statue.
     bool isMetBy(const actors::Player& knight, const base::Rectangle& overlap) const;
     void smokeAndBreak(frames::StatuePart part);
 

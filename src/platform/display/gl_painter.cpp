@@ -35,9 +35,10 @@ void main()
 )";
 
     /// The source of two programs. The one with `PLAIN` only multiplies pixels by a constant colour, which is all that
-    /// most quads need. A machine without a graphics card fills upright rectangles in half the time with it, but only if
-    /// textures are BGRA and the precision is high. So both are chosen where they are available. Where textures can't be
-    /// BGRA, `ORDER` swaps red and blue.
+    /// most quads need.
+    ///
+    /// Textures are BGRA and the precision is high wherever the driver allows it. On a machine without a graphics card,
+    /// `PLAIN` then fills upright rectangles in half the time. Where textures can't be BGRA, `ORDER` swaps red and blue.
     constexpr const char* FRAGMENT_SHADER = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;

@@ -71,7 +71,7 @@ public:
     bool isTouchable() const { return touchable_; }
     void setTouchable(bool value) { touchable_ = value; }
 
-    /// Light in 0xRRGGBB that is added to the picture of the node and its children, as when it is hit; 0 for none.
+    /// Light in 0xRRGGBB that is added to the picture of the node and its children; 0 for none.
     std::uint32_t flash() const { return flash_; }
     void setFlash(std::uint32_t value) { flash_ = value; }
     /// How much colour the picture keeps: 1 is as drawn, 0 is grey.
@@ -102,7 +102,7 @@ public:
     base::Rectangle bounds() const { return boundsBy(matrix()); }
     /// The box around the node in the space of another node of the same tree.
     base::Rectangle boundsIn(const Node& space) const { return boundsBy(matrixTo(space)); }
-    /// The box around the node's content after a transformation out of the node's own space.
+    /// The box around the node's content after the matrix was applied to it.
     virtual base::Rectangle boundsBy(const Matrix& matrix) const = 0;
 
     /// These matrices lead from the node's own space into its parent's, into the stage's (the topmost parent's) and into

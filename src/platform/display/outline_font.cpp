@@ -62,7 +62,7 @@ namespace {
         /// The cover is empty if the shape cannot be drawn.
         explicit Cover(Shape shape)
         {
-            FT_Glyph drawn = shape.release(); // the bitmap replaces it
+            FT_Glyph drawn = shape.release(); // `FT_Glyph_To_Bitmap` replaces it by its bitmap
             if (drawn && FT_Glyph_To_Bitmap(&drawn, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
                 const auto& [root, x, y, bitmap] = *reinterpret_cast<FT_BitmapGlyph>(drawn);
                 left = x;

@@ -35,7 +35,7 @@ private:
     std::filesystem::path file_; // the file from which it comes
     PixelArea area_;
     mutable bool isRead_ = false;
-    mutable bool isWhite_ = false; // whether all its pixels are white: then the white square of the sheet is drawn instead
+    mutable bool isWhite_ = false; // whether all its pixels are white: then it is drawn like a plain colour
 };
 
 /// What all quads of one draw call have in common.

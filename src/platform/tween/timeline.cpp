@@ -246,7 +246,7 @@ void Timeline::setProgress(double value)
 {
     const std::int64_t target = microseconds(value * duration());
     if (target >= time_)
-        return Timeline::advanceTime(seconds(target - time_)); // not an override, which may do nothing while it is paused
+        return Timeline::advanceTime(seconds(target - time_)); // `Timeline::` avoids overrides, which may be paused
     time_ = target;
     join();
     const Work work(work_);
@@ -261,7 +261,7 @@ void Timeline::advanceTime(double step)
     time_ += microseconds(step);
     if (time_ < 0)
         return; // the delay is not over
-    // An entry may call this function while it is being played. Then the outer advance ends, and this one does the rest.
+    // An entry may call this function while it is being played. Then the outer call ends, and the inner one plays the rest.
     if (step > 0)
         work_.interrupt();
     const Work work(work_);

@@ -9,8 +9,9 @@
 namespace widgets {
 
 /// A texture of which only the middle part, the grid, stretches, so that the borders around it keep their shape. The grid
-/// is given in units of the texture. If it is as high as the texture, there are borders only on the left and on the right,
-/// and they become wider when the picture becomes higher. If the grid is empty, the texture is drawn as a plain image.
+/// is given in units of the texture. If it is as high as the texture, there are borders only on the left and on the right.
+/// These keep their proportions: in a higher picture they are also wider. If the grid is empty, the texture is drawn as a
+/// plain image.
 struct SkinTexture {
     std::shared_ptr<const display::Texture> texture;
     base::Rectangle grid = {};
