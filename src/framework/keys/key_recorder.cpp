@@ -80,8 +80,9 @@ void KeyRecorder::connect()
 
 void KeyRecorder::disconnect(AutoReleaseKeys autoReleaseKeys)
 {
+    // If all controllers are disconnected already, the next step must still hear of the keys that were released then.
     if (controllers_.empty() || hasAnyConnection())
-        resetKeysInFrame(); // not in a second disconnection: the next step must hear of the releases of the first
+        resetKeysInFrame();
     if (autoReleaseKeys == AutoReleaseKeys::yes)
         keyUpAll();
     for (BaseController* controller : controllers_)

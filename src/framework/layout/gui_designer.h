@@ -47,7 +47,7 @@ public:
     static GUIDesigner createScreenGUI(double left = 0, double top = 0, double right = 0, double bottom = 0);
     /// Makes a plan of this size in the middle of the stage.
     static GUIDesigner createCenterGUI(double width, double height, double offsetX = 0, double offsetY = 0);
-    /// Something of this size is centred on the stage between two paddings. Returns the gap between it and each padding.
+    /// The gap on either side of something of this size that is centred between two paddings of the stage.
     static double calculatePadding(widgets::Direction direction, double size, double padding1 = 0, double padding2 = 0);
 
     /// Does nothing here. A derived class whose plan grows with its contents can override this to limit its size.
@@ -150,8 +150,8 @@ public:
     static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);
 
 protected:
-    /// `align` and `alignMultiple` call these to place a node. `distance` is counted from the right or the lower edge of
-    /// `rect`, even if the node is aligned with another edge.
+    /// These move a node so that its x or y lies `distance` before the right or the lower edge of `rect`. All functions that
+    /// align a node end here.
     virtual void alignHorizontal(const base::Rectangle& rect, display::Node& node, double distance) const;
     virtual void alignVertical(const base::Rectangle& rect, display::Node& node, double distance) const;
 

@@ -8,8 +8,8 @@
 
 namespace level {
 
-/// A group of game objects that is switched on and off as one. It can have a trigger. One more object can be its target
-/// (see `ProxyGameObject`), which is updated after the members.
+/// A group of game objects that is switched on and off as one. It can have a trigger. Like every `ProxyGameObject` it can
+/// also have a target, which it updates after the members.
 class BaseCoordinator : public ProxyGameObject, public cycle::ITrigger, public IGameObjectRegistry {
 public:
     /// Without a trigger it is always due, but `perform` does nothing.

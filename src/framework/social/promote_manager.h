@@ -12,7 +12,7 @@
 
 namespace social {
 
-/// The developer's other games. A hosted script lists them, and each game is shown as soon as its logo is loaded.
+/// The developer's other games. A server sends the list, and each game is shown as soon as its logo is loaded.
 class PromoteManager {
 public:
     struct Setting {
@@ -48,7 +48,7 @@ public:
     std::function<std::shared_ptr<ui::PromoteResponseBox>(PromoteManager&)> promoteResponseBoxFactory = defaultPromoteResponseBox;
     static std::shared_ptr<ui::PromoteResponseBox> defaultPromoteResponseBox(PromoteManager& manager);
 
-    /// The script's description of a game.
+    /// What the server tells about a game.
     struct Game {
         std::string id = {};
         std::string name = {};

@@ -112,8 +112,7 @@ public:
     /// Does the same for a range that does not start at 0: all numbers are counted from the minimum.
     static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
     /// Shows numbers of up to four properties: the values of `value` and `delayValue`, the ceiling of `ceiling` and the
-    /// maximum of `maximum`. Null pointers are left out. If `ceiling` or `maximum` is a `DelayNumericProperty`, its value
-    /// is shown instead, since that follows the ceiling or the maximum of another property.
+    /// maximum of `maximum`. Null pointers are left out.
     static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
         NumericProperty* maximum, IVisualNumeric& gauge);
 

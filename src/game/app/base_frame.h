@@ -32,8 +32,8 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Scales an object so that it just fits into `smallest`, and keeps its shape. `size` is that of the unscaled object.
-    /// If `smallest` sets only a width or only a height, `largest` can limit the other side.
+    /// Makes an object as large as fits into the box `smallest`, and keeps its shape. `size` is that of the unscaled object.
+    /// `largest` counts only for a side that `smallest` leaves open.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

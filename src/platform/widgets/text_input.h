@@ -69,9 +69,9 @@ public:
     void setSkins(Skins value);
     const Padding& padding() const { return padding_; }
     void setPadding(const Padding& value) { change(padding_, value); }
-    /// How typed text is drawn.
+    /// How typed text is drawn. `setTextFormats` replaces its colour and its alignment.
     void setEditorFormat(const display::TextFormat& value);
-    /// How the prompt is drawn. Typed text uses only the colour and the alignment of this format.
+    /// How the prompt is drawn. Typed text gets the same colour and alignment.
     void setTextFormats(const TextFormats& value) override;
 
     const display::Access* findAccess(display::Property property) const override;
