@@ -50,7 +50,7 @@ foreach(atlas icon start ui bosses mapicon tiles objects)
     COMMAND $<TARGET_FILE:asset_compiler> ${pages} ${atlas} ${sources}/art/shared ${sheets})
 endforeach()
 
-# Sounds: effects.tsv lists the effects, each played by an instrument of its family.
+# Sounds: effects.tsv lists the effects. Each is played by an instrument from the file of its family, such as steel.csd.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources}/sounds/effects.tsv)
 file(STRINGS ${sources}/sounds/effects.tsv effects REGEX "^[^#]")
 foreach(effect IN LISTS effects)

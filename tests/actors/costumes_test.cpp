@@ -236,7 +236,7 @@ TEST(Costumes, ProtectAndWeighAlsoWithoutTheirEffects)
 
     const profile::BaseSet& reaper = Player::SPECIAL_SET();
     EXPECT_EQ(reaper.armor->displayName(), "Reaper");
-    EXPECT_FALSE(profile::PlayerSet::isSameSet(reaper)) << "it is no set that one could complete";
+    EXPECT_FALSE(profile::PlayerSet::isSameSet(reaper)) << "the player can't collect this set";
 }
 
 } // namespace actors

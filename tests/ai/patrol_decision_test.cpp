@@ -73,7 +73,7 @@ TEST(TerrainPath, LinksTilesWhoseSurfacesMeet)
     ground.path.paintConnections();
     EXPECT_EQ(first->color(), ground.at(140, 70)->color());
     EXPECT_NE(first->color(), ground.at(260, 10)->color());
-    EXPECT_EQ(ground.at(450, 70)->color(), 0xFFFFFFu) << "alone";
+    EXPECT_EQ(ground.at(450, 70)->color(), 0xFFFFFFu) << "a tile without neighbours stays white";
 
     EXPECT_TRUE(ai::PatrolDecision::hasEnoughNodes(false, ground.path.getNode(first), 3));
     EXPECT_FALSE(ai::PatrolDecision::hasEnoughNodes(false, ground.path.getNode(first), 4));

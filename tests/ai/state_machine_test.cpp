@@ -85,7 +85,7 @@ TEST_F(StateMachineTest, ATreeDecidesOnEveryTenthStep)
     using namespace ai;
     BehaviorTree::resetPhases();
     bool isAwake = true;
-    // Each round of the loop is `move`, then `hit`: `followedBy` takes the later node first.
+    // Each round of the loop is `move`, then `hit`: the first argument of `followedBy` is the node that comes later.
     BehaviorTree tree(timer, random(loop({ 2, 2 }, followedBy(state(machine, hit, [this] { log += '!'; }), state(machine, move)))),
         [&] { return isAwake; });
     machine.setBehaviorTree(&tree);

@@ -204,7 +204,7 @@ TEST(Timer, HasOtherStepsAndNoLimitIfWanted)
     timer.reset();
     now = 0.5;
     timer.update();
-    EXPECT_EQ(timer.elapseFrames(), 6) << "the first update adds a second";
+    EXPECT_EQ(timer.elapseFrames(), 6) << "the first update counts one second more than has passed";
     now = 3.1;
     timer.update();
     EXPECT_EQ(timer.elapseFrames(), 10);
@@ -240,7 +240,7 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
     coarse.reset();
     now += 0.25;
     coarse.update();
-    EXPECT_EQ(coarse.elapseFrames(), 2) << "the first update adds a second";
+    EXPECT_EQ(coarse.elapseFrames(), 2) << "the first update counts one second more than has passed";
     EXPECT_EQ(coarse.pendingShare(), 0.5);
     EXPECT_EQ(coarse.framePerSecond(), 2);
 }

@@ -50,7 +50,7 @@ TEST(FuncLoader, RunsStepsInSlicesOfDisplayedFrames)
 
     const double usual = machine::FramePace::frameRate();
     machine::FramePace::setFrameRate(25);
-    EXPECT_DOUBLE_EQ(FuncLoader("", {}).timeLimit(), 0.012) << "fewer frames have longer slices";
+    EXPECT_DOUBLE_EQ(FuncLoader("", {}).timeLimit(), 0.012) << "at a lower frame rate a slice may take longer";
     machine::FramePace::setFrameRate(usual);
 }
 

@@ -110,7 +110,7 @@ TEST(TextureAtlas, ReadsPagesFramesAndItsFont)
     EXPECT_EQ(letter->box, (base::Rectangle { 0.1, 0.3, 0.4, 0.6 }));
     EXPECT_EQ((*font)->glyph(U'B'), nullptr);
     (*font)->setFallback(std::make_shared<PlainFont>());
-    EXPECT_NEAR((*font)->glyph(U'B')->box.y, 0.1, 1e-9) << "it stands on the same line";
+    EXPECT_NEAR((*font)->glyph(U'B')->box.y, 0.1, 1e-9) << "letters of the fallback stand on the same baseline";
 
     const auto lent = TextureAtlas::load(folder.path() / "a.xml", TextureAtlas::Pages::lent);
     ASSERT_TRUE(lent) << lent.error();
@@ -118,7 +118,7 @@ TEST(TextureAtlas, ReadsPagesFramesAndItsFont)
     EXPECT_TRUE(page.expired()) << "nobody holds a texture";
     const auto plain = lent->getTexture("plain");
     EXPECT_EQ(plain, lent->getTexture("plain"));
-    EXPECT_EQ(plain->region(), (base::Rectangle { 1, 1, 20, 10 })) << "the page also holds one pixel on each side";
+    EXPECT_EQ(plain->region(), (base::Rectangle { 1, 1, 20, 10 })) << "the page also holds the pixels around the texture";
 
     std::ofstream(folder.path() / "a.png") << "broken";
     EXPECT_FALSE(TextureAtlas::load(folder.path() / "a.xml"));
@@ -135,7 +135,7 @@ TEST(OutlineFont, DrawsWhatADamagedFileStillHolds)
     EXPECT_TRUE(font.glyph('A')->texture);
     EXPECT_GT(font.glyph('W')->advance, font.glyph('i')->advance);
     EXPECT_FALSE(font.glyph(U'\u4E2D'));
-    EXPECT_TRUE(font.has('B') && !font.has(U'\u4E2D')) << "without drawing them";
+    EXPECT_TRUE(font.has('B') && !font.has(U'\u4E2D'));
 
     const std::string bytes = *base::readFile(sound);
     base::setLogSink([](std::string_view) {});

@@ -49,7 +49,7 @@ TEST_F(Clips, EndsOnceAndStaysOnItsLastFrame)
     EXPECT_EQ(shown, "45!");
     EXPECT_TRUE(clip.isComplete());
     EXPECT_EQ(clip.texture(), textures.back());
-    EXPECT_EQ(clip.canvasWidth(), 1) << "the canvas keeps the size of the first";
+    EXPECT_EQ(clip.canvasWidth(), 1) << "the canvas keeps the size of the first texture";
     clip.stop();
     EXPECT_EQ(clip.texture(), textures.front());
 }

@@ -88,7 +88,7 @@ TEST(GroundUnitFrame, PosesStartFromTheNeutralPlace)
 {
     PlayerFrame knight(rules::TEAM_PLAYER);
     wield(knight, "Weapon_00007");
-    EXPECT_EQ(knight.layer(weaponImage).x(), -4) << "held in the middle";
+    EXPECT_EQ(knight.layer(weaponImage).x(), -4) << "the giant hammer is held farther to the left than other weapons";
     knight.show(Pose::animIdle1);
     knight.show(Pose::animIdle1);
     EXPECT_EQ(placeOf(knight, bodyImage), (Place { 0, 1, 0 }));

@@ -53,7 +53,7 @@ TEST(MultiLayerFrame, ClonesLayersByTheirNames)
     EXPECT_EQ(leg.x(), 3);
     EXPECT_EQ(other->layerNamed("head")->sprite(), head.sprite());
     other->reset();
-    EXPECT_EQ(leg.x(), 0) << "starts are not copied";
+    EXPECT_EQ(leg.x(), 0) << "`clone` does not copy the start, to which `reset` returns";
 
     MultiLayerFrame::setRelativeCoordination({ frame.layers()[0].get(), nullptr, &head }, 1, 2);
     EXPECT_EQ(frame.layers()[0]->x(), 4);

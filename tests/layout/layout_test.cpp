@@ -104,7 +104,7 @@ TEST(GUIDesigner, AlignsOddCases)
     room.align(node, {}, Border::CENTER | Border::RIGHT, 5);
     EXPECT_EQ(node.x(), 70) << "centred, then moved away from the right";
     room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, SHARE);
-    EXPECT_EQ(other.x(), 0) << "without a gap each is aligned by itself";
+    EXPECT_EQ(other.x(), 0) << "with `SHARE` as the gap, each node is aligned by itself";
     display::Quad shadow(50, 10), shadowOfOther(30, 10);
     room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, 10, {}, { &shadow, &shadowOfOther });
     EXPECT_EQ(other.x(), 0);
@@ -172,7 +172,7 @@ TEST(GUIGrid, StacksRowsAndDocksThemOnTheStage)
     EXPECT_EQ(mark.y(), 111);
     EXPECT_EQ(grid.getRect({ "title" }).y, 50);
     EXPECT_EQ(GUIGrid({ GUIGrid::buildEvenObjectWidthRow(10, 0, 0, 60, { "a", "b", "a" }) }).get("b"), (Rectangle { 120, 0, 120, 10 }))
-        << "no gap follows a cell with the name of the last cell";
+        << "the last cell is called \"a\", and no gap follows any cell of that name";
     grid.setDock(GUIGrid::Dock::bottom);
     EXPECT_EQ(grid.getRect({ "title" }).y, 90);
     EXPECT_EQ(grid.getRect({ "title", "right" }, grid.getPaddingWithPercent({ "title" }, 0.1, 0.9)), (Rectangle { 38, 90, 304, 200 }));

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// A walker that turns and jumps by chance, pushes and is pushed, leaves play and comes back from the pool.
+/// A walker that turns and jumps by chance, pushes and is pushed, leaves play and comes back.
 struct Wanderer : TestWalker {
     Wanderer(TestLevel& level, base::XORShiftStar32& random, std::uint32_t team)
         : TestWalker(level, { 0, 0 }, 0, team)

@@ -501,7 +501,7 @@ TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)
     object.dispose();
     object.reset();
     EXPECT_TRUE(body.isVisible() && shine.isVisible() && sensor.isActivated());
-    EXPECT_FALSE(secret.isVisible()) << "each begins a life as it began the first one";
+    EXPECT_FALSE(secret.isVisible()) << "it was switched off when its first life began";
     object.setActivated(false);
     EXPECT_FALSE(object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &level.plane).isVisible());
 

@@ -107,7 +107,7 @@ TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
     level.resumeGame();
     EXPECT_TRUE(level.isPaused()) << "there is another reason";
     level.resumeGame(Pause::lostPad);
-    EXPECT_LE(level.frames(1), 1) << "the pause does not count";
+    EXPECT_LE(level.frames(1), 1) << "the steps of the pause are not made up for";
 
     level.told.clear();
     level.exitGame();

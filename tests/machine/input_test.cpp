@@ -79,7 +79,7 @@ TEST_F(Input, KeysStayWhereTheyAreOnOtherLayouts)
     key(SDL_KEYDOWN, SDL_SCANCODE_A, SDLK_q); // on a French keyboard this key writes a Q
     window->pollEvents();
     EXPECT_EQ(heard, " +65");
-    EXPECT_EQ(machine::keyboard().letter(), machine::KeyCode::Q) << "for shortcuts";
+    EXPECT_EQ(machine::keyboard().letter(), machine::KeyCode::Q) << "shortcuts go by the letter on the key";
     machine::keyboard().releaseAll();
 }
 

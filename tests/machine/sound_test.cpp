@@ -176,7 +176,7 @@ TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
     EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "nobody"), std::logic_error);
     EXPECT_TRUE(boss->isPlaying());
     EXPECT_THROW(manager.addSound("hit", lasting(1)), std::logic_error);
-    EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "theme", 1), std::logic_error) << "it allows no delay";
+    EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "theme", 1), std::logic_error) << "a delay is refused";
 }
 
 } // namespace

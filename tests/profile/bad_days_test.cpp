@@ -119,7 +119,7 @@ TEST(BadDays, AFullDiskKeepsTheOldSaveAndTheNextSyncTriesAgain)
     std::signal(SIGXFSZ, handler);
 
     EXPECT_FALSE(save.player().hasSavedRevision());
-    EXPECT_EQ(contents(folder), saved) << "and nothing half written is left";
+    EXPECT_EQ(contents(folder), saved) << "the old files are unchanged, and there is no new one";
     save.gameCenter.syncChangedSlots();
     machine::Stores::current().flush();
     EXPECT_TRUE(save.player().hasSavedRevision());

@@ -235,7 +235,7 @@ TEST(LocalData, AFailedWriteDoesNotCountAsSaved)
         stores.flush();
         EXPECT_FALSE(purse()->hasSavedRevision());
     }
-    EXPECT_EQ(told, 1) << "until a writing succeeds again";
+    EXPECT_EQ(told, 1) << "a failure is told once, until a writing succeeds again";
 }
 
 TEST(EncodeUtils, RotateAndComeBack)

@@ -135,7 +135,7 @@ TEST(TerrainCollider, CountsUpToItsSlope)
     };
     EXPECT_EQ(depth(38, 0), -2) << "the surface under its right edge lies at 8";
     EXPECT_EQ(depth(38, -20, 100), -72) << "also when it reaches below the tile";
-    EXPECT_EQ(depth(60, 0), 10) << "beyond the full height the whole tile counts";
+    EXPECT_EQ(depth(60, 0), 10) << "with its right edge beyond the tile, it meets the whole tile";
 }
 
 TEST(ColliderCollection, FollowsPlaceScaleAndFacing)
@@ -427,7 +427,7 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     post.colliders.update();
     ground.removeVisualize(post.colliders);
     ground.update();
-    EXPECT_EQ(takeTold(), Told {}) << "it leaves also the cell that it covered before it moved";
+    EXPECT_EQ(takeTold(), Told {}) << "it is also removed from the cell that it covered before it moved";
     ground.addGridWithXY(post.body);
     ground.removeGridWithXY(post.body);
     plane.reset(); // the objects may outlive the plane

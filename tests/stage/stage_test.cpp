@@ -322,7 +322,7 @@ TEST(Runes, NobodyGetsUpThroughAGateOrTheLidOfAFight)
         }
         level.player->coordination().moveTo(start.x, gate.y - 50);
         level.seconds(1);
-        EXPECT_EQ(level.player->y() > gate.bottom(), look == RuneBorder::Look::hidden) << "a gate bears him, a lid lets him in";
+        EXPECT_EQ(level.player->y() > gate.bottom(), look == RuneBorder::Look::hidden) << "only a hidden one lets him in";
     }
 }
 
@@ -338,7 +338,7 @@ TEST(Platforms, CarryNobodyThroughACeiling)
         ASSERT_TRUE(level.stepUntil([&] { return level.player->y() < ceiling.bottom() + 20; }, 200)) << "he rides up";
         for (int i = 0; i < 200; ++i) {
             level.step();
-            ASSERT_GT(level.player->y(), ceiling.bottom()) << (isRock ? "rock" : "the lid of a fight");
+            ASSERT_GT(level.player->y(), ceiling.bottom()) << (isRock ? "rock" : "a hidden wall");
         }
     }
 }
@@ -429,7 +429,7 @@ TEST(Runes, ACoreThatIsHitAgainShrinksAnewAndLivesNoLonger)
         core.dispose();
         level.seconds(0.45);
     }
-    EXPECT_GT(core.animation()->scaleX(), 0.33) << "after one blow alone it is smaller by now";
+    EXPECT_GT(core.animation()->scaleX(), 0.33) << "after a single blow it would be smaller by now";
     level.seconds(0.15);
     EXPECT_TRUE(core.isDisposed());
 }

@@ -153,7 +153,7 @@ class Fighter:
         return False
 
     def fight(self):
-        """Fights enemies near him on his floor; in an arena all of them, wherever they stand, and then the core of its lights."""
+        """Fights enemies near him on his floor; in an arena all enemies, wherever they stand, and then the core."""
         arena = self.arena()
         if arena is not self.room:
             self.room, self.entered = arena, self.frames
@@ -208,7 +208,7 @@ class Fighter:
         return any(0 <= x - box["x"] <= TILE and abs(box["y"] - y) < 20 for box in boards)
 
     def leap(self):
-        """Leaps over an enemy in his way: an orc of stone, which no blade hurts, or any enemy while he stands on rotten wood."""
+        """Leaps over an enemy in his way: an orc of stone, which no blade hurts, or any enemy if he is on rotten wood."""
         for x, y, _ in self.enemies():
             side = "right" if x > 0 else "left"
             if side == self.way.side and 60 < abs(x) < LEAP and abs(y) < 80 and self.knight["onGround"]:
@@ -295,7 +295,7 @@ class Fighter:
 
     @staticmethod
     def is_in(room, thing, beside=0):
-        """Whether something is in a room. Orcs may also stand in its lights, `beside` it."""
+        """Whether something is in a room, or at most `beside` pixels beside it. Orcs may stand there, in its lights."""
         x, y = thing["x"], thing["y"] - TILE / 2  # feet are a little in the ground
         return room.x - beside <= x <= room.x + room.width + beside and room.y <= y <= room.y + room.height
 

@@ -107,8 +107,8 @@ class Mercy(Ground):
 
     def _ceilings(self):
         """The knight must not get up through a ceiling. What stops him at a thin one is an unseen collider in the air below
-        it. That collider is missing where he walks in right under the ceiling, and in rooms one row high: there the ceiling
-        must be thicker. It must also be thicker above an orc, since the knight leaps off its head."""
+        it. That collider is missing in rooms one row high, and where he could walk into it from a floor beside it. There
+        the ceiling must be thicker. It must also be thicker above an orc, since the knight leaps off its head."""
         for column, row in self.level.layers["Terrain"]:
             is_floor = self.level.collider(column, row) == GROUND
             if is_floor and row + 2 < self.level.height and self._is_free(column, row + 1) and self.level.collider(column, row + 1) is None:

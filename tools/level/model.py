@@ -25,14 +25,13 @@ WORLDS = {
 
 
 class Coat(NamedTuple):
-    """The terrain, the sky and some scenery of one level. It takes from a world what it lacks."""
+    """The terrain, the sky and some scenery of one level. What it lacks comes from the world `like`."""
 
     like: str
-    sky: int  # colour of its top
+    sky: int  # colour of its top, or of its middle if there is `air`
     hills: str  # the tint that the light gives the hills
     light: str = "day"
-    # The colours of a plain sky, high up and on the horizon; `sky` lies between them. Only levels in which the game would
-    # dim a painted sky have them.
+    # The colours of a plain sky, high up and on the horizon. Some levels have one because the game would dim a painted sky.
     air: tuple = ()
 
 

@@ -30,7 +30,7 @@ DRIFT = 0.4  # how far he gets to the side in a fall, for each pixel of it
 class Manner(NamedTuple):
     margin: int  # how many pixels before an edge or a wall he jumps
     press: int  # frames for which he holds the jump
-    wall: str = ""  # "left" or "right": the wall that he climbs, or the end at which he goes down
+    wall: str = ""  # "left" or "right": the wall that he climbs, or the end of the floor at which he goes down
 
 
 MANNERS = [Manner(margin, press) for press in (20, 8, 14) for margin in (10, 30, 60, 100)]

@@ -62,7 +62,7 @@ class Sketch:
 
     def _needs_unseen_roof(self, column, row):
         """Whether the air below a ceiling needs a collider, without which the knight's head would sink into the ceiling.
-        Where he walks in from the side right under the ceiling, the air must stay free."""
+        That collider must not be there if he could walk into it from a floor beside it."""
         if row == 0 or row + 1 >= self.height or self.at(column, row - 1) != "#" or self.at(column, row + 1) != ".":
             return False
         return all(self.at(beside, row) == "#" or self.at(beside, row + 1) == "." for beside in (column - 1, column + 1))

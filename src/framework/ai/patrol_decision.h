@@ -20,13 +20,12 @@ public:
     const std::optional<base::Point>& spawnPosition() const { return spawnPosition_; }
     void saveSpawnPosition() { spawnPosition_ = { coordination_.x(), coordination_.y() }; }
     void moveToSpawnPosition();
-    /// Whether the unit is more than `deltaX` or `deltaY` away from the saved position; false if none is saved. With a
-    /// delta of 0, that direction does not count. Give at least one: if both are 0, a warning is logged and the result is
-    /// true.
+    /// Whether the unit is more than `deltaX` or `deltaY` away from the saved position; false if none is saved. If
+    /// one delta is 0, only the other axis counts. Don't pass 0 for both.
     bool isFarFromSpawnPosition(double deltaX, double deltaY) const;
 
-    // Whether the target is within the outer area, but not within the inner one. An inner area that is empty, or as
-    // large as the outer one, is ignored.
+    // Whether the target is at most this far from the unit. Targets within the inner deltas are too near and don't count.
+    // Inner deltas as large as the outer ones are ignored, since they would exclude every target.
     bool isWithinRect(double targetX, double targetY, double deltaX, double deltaY, double innerDeltaX = 0, double innerDeltaY = 0) const;
     bool isWithinHorizontal(double targetX, double deltaX, double innerDeltaX = 0) const;
     bool isWithinVertical(double targetY, double deltaY, double innerDeltaY = 0) const;
@@ -60,7 +59,7 @@ public:
     space::TerrainCollider* lastCollider() const { return lastCollider_; }
     space::IGameObject* lastGameObject() const { return lastCollider_ ? lastCollider_->owner() : nullptr; }
     bool isOnOneWayPlatform() const { return lastCollider_ && lastCollider_->isOneWayPlatform(); }
-    /// Call this for each tile that has pushed the unit out.
+    /// Call this for each tile that has pushed the unit out of itself.
     void setLastCollider(space::TerrainCollider& tile);
 
     static bool isOnSamePlatform(const space::TerrainCollider* a, const space::TerrainCollider* b);

@@ -10,8 +10,8 @@ namespace cycle {
 class Cycle;
 class NodeCycle;
 
-/// Receives disposed cycles when their node releases them. It can be a pool, another node, or an owner that keeps the cycle
-/// anyway and does nothing here.
+/// Receives a cycle that has left play, as soon as its `NodeCycle` releases it. A pool hands it out again later, and
+/// another node registers it. An owner that holds the cycle anyway does nothing.
 class IRecycleBin {
 public:
     virtual ~IRecycleBin() = default;

@@ -17,7 +17,7 @@ GameInputController::GameInputController(level::Script& script, std::string devi
     : BaseController(recorder, initConnect)
     , script_(script)
     , deviceID_(std::move(deviceID))
-    // This signal is heard even while a box has disconnected the keys.
+    // `disconnect` does not end this connection: a pad can be pulled out while a box is open, too.
     , removed_(GameInputManager::currentManager().deviceRemoved.connect([this](const std::string& id) { removeGameInputHandler(id); }))
     , started_(script.gameStarted.connect([this] { check(); }))
 {

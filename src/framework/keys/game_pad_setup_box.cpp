@@ -64,7 +64,7 @@ GamePadSetupResponseBox::GamePadSetupResponseBox(std::string deviceId, const Set
     , deviceId_(std::move(deviceId))
     , list_(std::make_shared<widgets::GroupedList>())
 {
-    frame().setContentResize(layout::Insets { 0, -25, 0, 0 }); // room for one more row
+    frame().setContentResize(layout::Insets { 0, -25, 0, 0 }); // the list begins further up, so that more rows are seen
     frame().setTitle(setting.title).setResponses({
         leftResponse(setting.cancelButtonLabel),
         rightResponse(setting.confirmButtonLabel),
@@ -182,7 +182,7 @@ void GamePadSetupResponseBox::rightButtonTriggerHandler()
 {
     if (GameInputRecord* record = GameInputManager::currentManager().getRecord(deviceId_)) {
         const std::string name = record->getProperty<std::string>(GamePad::DEVICE_NAME, text::LOCALE_LABEL_UNKNOWN);
-        std::map<std::string, std::uint32_t> codes; // one control can serve two labels
+        std::map<std::string, std::uint32_t> codes; // one control can serve two rows, such as an axis for "L2" and "R2"
         for (const Binding& binding : bindings_) {
             if (!binding.controlId.empty())
                 codes[binding.controlId] |= binding.code | (binding.isInverted ? GamePad::INVERT_AXIS : 0);

@@ -18,7 +18,7 @@ namespace keys {
 class KeyboardController;
 
 /// The plane over the picture of a level: counters, buttons, and controls that act as keys. They stand in the named cells of
-/// a plan, and the camera never moves them.
+/// a `layout::GUIDesigner`, and the camera never moves them.
 class InterfacePlane : public space::BasePlane {
 public:
     using Cells = layout::AreaNames;
@@ -83,7 +83,7 @@ public:
         BaseController& controller = createTouchController(*object, keycode, hold);
         return addGameCustomController(std::move(object), controller, cells, insets);
     }
-    /// Lets the recorder hear the whole keyboard, too.
+    /// Lets the recorder hear the whole keyboard.
     void addKeyboard();
 
 private:

@@ -80,7 +80,7 @@ void KeyRecorder::connect()
 
 void KeyRecorder::disconnect(AutoReleaseKeys autoReleaseKeys)
 {
-    // If all controllers are disconnected already, the next step must still hear of the keys that were released then.
+    // A second call in a row must not forget the keys that the first one released: the next step has yet to hear of them.
     if (controllers_.empty() || hasAnyConnection())
         resetKeysInFrame();
     if (autoReleaseKeys == AutoReleaseKeys::yes)

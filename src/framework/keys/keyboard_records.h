@@ -13,8 +13,8 @@ namespace keys {
 class FixedKeyboardRecord : public machine::BaseRecord<int> {
 public:
     static constexpr const char* RECORD_KEY = "keyboardSetting";
-    static constexpr int LEFT_HAND = 1; // arrows
-    static constexpr int RIGHT_HAND = 2; // letters
+    static constexpr int LEFT_HAND = 1; // the arrows move the knight, the left hand strikes
+    static constexpr int RIGHT_HAND = 2; // letters move the knight, the right hand strikes
     static constexpr int CUSTOM_HAND = 4; // the keys of `CustomKeyboardRecord`
 
     /// If the name is empty, the record is stored under `RECORD_KEY`.

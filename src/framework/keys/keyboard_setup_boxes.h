@@ -12,7 +12,8 @@ public:
     explicit FixedKeyboardSetupResponseBox(const ui::DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
         const std::string& title = "Keyboard Setup");
 
-    /// Adds a choice, which stores the code and then calls `onTrigger`. Without a `style` the choice in use is highlighted.
+    /// Adds a choice. `code` is a layout of `FixedKeyboardRecord`. When the player takes the choice, its code is stored,
+    /// the box closes, and `onTrigger` is called. Without a `style` the choice in use is highlighted.
     FixedKeyboardSetupResponseBox& addSetting(int code, std::shared_ptr<display::Node> icon = {}, const std::string& message = {},
         const std::string& style = {}, std::function<void()> onTrigger = {});
 

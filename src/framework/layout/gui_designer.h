@@ -133,7 +133,7 @@ public:
 
     enum class Place {
         kept, // the picture stays where it is
-        free // the new pivot moves to the place of the old one
+        free // the picture moves, so that the new pivot lies where the old one was
     };
     /// Moves the pivots of nodes to an edge, a corner or the centre.
     static void setPivot(const std::vector<display::Node*>& nodes, std::uint32_t border, Place place = Place::kept);

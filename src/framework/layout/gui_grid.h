@@ -5,8 +5,7 @@
 
 namespace layout {
 
-/// Rows of named cells below each other, with fixed sizes. The place of the grid on the stage is computed anew at each call.
-/// Nothing is rounded.
+/// Rows of named cells below each other, with fixed sizes. Unlike in `GUIDesigner`, nothing is rounded.
 class GUIGrid {
 public:
     enum class Dock {

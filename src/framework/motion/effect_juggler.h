@@ -52,7 +52,7 @@ public:
     /// Called before the first loop. It is called again if `setLoop` asks for more loops after `onCompleteFunc`.
     std::function<void()> onStartFunc;
     std::function<void()> onStartLoopFunc;
-    /// Called in the frame after the last loop has started. It does not wait for the end of that loop.
+    /// Called when no loop is left to start: in the frame after the start of the last one, which may still be running.
     std::function<void()> onCompleteFunc;
     /// `purge` and `setTarget` call this with the target whose movement they end, to restore that target.
     std::function<void(display::Node&)> onPurgeFunc;

@@ -31,8 +31,8 @@ public:
     int channelOf(Corner corner, Channel channel) const { return target_->cornerColor(corner) >> channel & 0xFF; }
     void setChannelOf(Corner corner, Channel channel, double value);
 
-    /// These choose a colour or an alpha for single corners. From then on `setColor` and `setAlpha` give it to these
-    /// corners, and the new value only to the others.
+    /// These fix the colour or the alpha of single corners, so that `setColor` and `setAlpha` change only the others. The
+    /// fixed values appear at the next call of `setColor` or `setAlpha`.
     TweenDummy& setVertexColor(const std::array<std::optional<std::uint32_t>, 4>& colors);
     TweenDummy& setVertexAlpha(const std::array<std::optional<double>, 4>& alphas);
 

@@ -47,7 +47,7 @@ struct Deployment {
     std::string SHORTENER_URL;
     std::string SHORTENER_KEY;
 
-    // These let players post from within the game, if it can show them the pages of the networks.
+    // On systems that can show web pages within the game, these let players post without the browser.
     std::string FB_APP_SECRET;
     std::string TWITTER_CONSUMER_KEY;
     std::string TWITTER_CONSUMER_SECRET;

@@ -78,7 +78,7 @@ namespace {
         {
             byte(OBJECT_VECTOR);
             number(static_cast<std::uint32_t>(list.size()) << 1 | 1);
-            byte(0); // the list may grow
+            byte(0); // its length is not fixed
             text(LIST_TYPE);
             for (const AmfObject& object : list)
                 write(object);

@@ -23,8 +23,8 @@ public:
     /// The manager that was created last, or a default one if there is none.
     static LocalDataManager& CURRENT_MANAGER();
 
-    /// Loads an object. If nothing is stored, the factory's object is stored and returned; the factory may return null.
-    /// Returns an error if the stored object can't be read. That object then stays where it is.
+    /// Loads an object. If nothing is stored, the factory's object is stored and returned. Returns an error if the stored
+    /// object can't be read; that object stays where it is.
     base::Result<std::shared_ptr<LBaseSlotData>> load(const std::string& key, const DataFactory& dataFactory);
     /// Does the same, but sets an unreadable object aside under another name and puts a new one in its place.
     std::shared_ptr<LBaseSlotData> loadOrReplace(const std::string& key, const DataFactory& dataFactory);

@@ -123,7 +123,7 @@ public:
     };
     using SliderFactory = std::function<std::shared_ptr<widgets::Slider>()>;
 
-    /// `onChangeFunc` is called after each move that leaves an unsaved value.
+    /// `onChangeFunc` is called after each move of the slider to a value that differs from the saved one.
     SliderSettingListItemData(std::optional<BoundSetting> record, std::shared_ptr<const display::Texture> texture, const std::string& label,
         SliderFactory sliderFactory = {}, Range range = { 0, 100 }, std::function<void()> onChangeFunc = {});
 

@@ -4,7 +4,7 @@
 
 namespace save {
 
-/// The row of a setting. Its control is on the right, and the entry receives the control's events.
+/// The row of a setting, with its control on the right. `ISettingListItemData` handles the control's events.
 class SettingListItemRenderer : public ui::SimpleListItemRenderer {
 public:
     SettingListItemRenderer();

@@ -132,8 +132,7 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer good. A silent sign-in ends with that. Otherwise the player sees a failure message,
-/// and the sign-in starts anew at the same time.
+/// Forgets a token that is no longer valid. A silent sign-in then ends. Any other shows a failure message and starts anew.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

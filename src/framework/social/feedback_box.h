@@ -16,8 +16,8 @@ public:
 
     /// Whether there is an address for messages.
     static bool isAvailable();
-    /// Opens a box that uses the addresses of the deployment. Without a script the player is only offered the form
-    /// in the browser.
+    /// Opens the box. If `online::Deployment` has no script that receives messages, the player is only offered the form in
+    /// the browser.
     static void open();
 
     widgets::Control* firstChoice() override { return txtFeedback_.get(); }

@@ -132,7 +132,7 @@ private:
     bool isSubmitSuccess_ = false;
     Silence silence_ = Silence::no;
     Entry entry_; // the entry that was sent last
-    bool isAsked_ = false; // the player waits for the reply; later automatic tries fail silently
+    bool isAsked_ = false; // the player waits for the reply, until he is told of a failure
     bool isBoardAsked_ = false; // the board opens as soon as the list has arrived
     double lastSubmitScore_ = 0;
     std::string submittedText_;

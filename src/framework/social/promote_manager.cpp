@@ -24,7 +24,7 @@ namespace {
 
     constexpr double LOGO_SIZE = 60;
 
-    // The most games that are read, however many a server sends.
+    // The most that is read, however much a server sends.
     constexpr std::size_t MOST_GAMES = 100;
     constexpr std::size_t LONGEST_TEXT = 10000;
 

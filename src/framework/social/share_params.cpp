@@ -13,6 +13,7 @@ using online::Url;
 
 namespace {
 
+    /// A page of a network. Its main address is empty if `Deployment` has no address for the network.
     Url pageOf(const std::string& site, const char* path) { return Url(site.empty() ? "" : site + path); }
 
 } // namespace

@@ -12,8 +12,8 @@ namespace space {
 
 namespace {
 
-    /// The move that brings a value into the range. If a target is larger than its area, `from` is greater than `to`, and
-    /// the move leads to the middle.
+    /// The move that brings a value into the range. For a target that is larger than its area, `from` is greater than
+    /// `to`. The move then leads to the middle between them.
     double wayInto(double value, double from, double to)
     {
         if (from > to)

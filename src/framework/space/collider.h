@@ -85,7 +85,7 @@ public:
     RectCollider& addOutwardAction(std::uint32_t codes);
 
     /// How many updates of the plane the collider stays on after `switchOn`; -1 means for ever. Setting it to -1 also
-    /// switches the collider on. Setting it to 0 or more switches the collider off.
+    /// switches the collider on. Setting it to 0 or more switches the collider off, so that it waits for `switchOn`.
     int lifeCycle() const { return lifeCycle_; }
     void setLifeCycle(int value);
     int currentLifeCycle() const { return currentLifeCycle_; }
@@ -119,9 +119,9 @@ public:
     QuadTreeNode* node() const { return node_; }
     /// Nothing uses this index yet. It is there for trees that number their items.
     int nodeIndex = -1;
-    /// Gives the collider the smallest cell that contains all of it. The arguments are the deepest level, and the numbers
-    /// of that level's cells at two opposite corners. Returns whether this is a new cell; if so, the collider has been
-    /// removed from its old node.
+    /// Gives the collider the smallest cell that contains all of it. `maxLevel` is the deepest level of the tree. The two
+    /// segments are the cells of that level in which the collider's top left and bottom right corners lie. Returns whether
+    /// the collider has a new cell; if so, it has been removed from its old node.
     bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
     /// Removes the collider from the tree. Its plane must then find a new cell for it.
     void resetDimension();

@@ -29,8 +29,8 @@ public:
     BaseCoordination* snapTo() const { return snapTo_; }
     void setSnapTo(BaseCoordination* value) { snapTo_ = value; }
 
-    /// The plane that shows and updates the collection. If the plane is set before `init`, the collection appears there
-    /// with `init`.
+    /// The plane that shows and updates the collection. Set it before `init`, which puts the collection there. Later, call
+    /// `addVisualize` of the new plane instead.
     BasePlane* displayAt() const { return displayAt_; }
     void setDisplayAt(BasePlane* value);
 

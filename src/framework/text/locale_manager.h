@@ -84,7 +84,8 @@ public:
     std::filesystem::path missingFile;
 
 private:
-    /// The translation; empty if there is none. `nullopt` if the table lacks the text and this should be recorded.
+    /// The translation; `nullopt` if the table lacks the text. It is empty if the table has the text without a translation,
+    /// and for texts that are not looked up, such as very long ones.
     std::optional<std::string> translation(const std::string& text) const;
 
     machine::SettingRecord<std::string> record_;

@@ -57,8 +57,8 @@ struct ObjectGroup {
 
 // These functions change the children of a group.
 
-/// In a map, positions are set as if everything scrolled with the level. This fits them to a plane that scrolls at other
-/// speeds, by multiplying them by these speeds.
+/// Multiplies the positions of the children by the speeds at which their plane scrolls. On a plane that scrolls at half the
+/// speed of the level, a picture must stand half as far to the right, or it would come into view too late.
 void offsetChildrenWithScrollRatio(display::Container& group, double hScrollSpeed, double vScrollSpeed = 1);
 void setChildrenColor(display::Container& group, std::uint32_t color = 0xFFFFFF);
 void setChildrenScale(display::Container& group, double scale = 1);

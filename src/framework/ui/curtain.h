@@ -10,8 +10,9 @@ namespace ui {
 /// this one is removed.
 void lowerCurtain(std::shared_ptr<display::Node> cover);
 
-/// The seconds that `raiseCurtain` takes to lift a cover off the stage and remove it. Boxes are drawn above the cover.
+/// The seconds that `raiseCurtain` takes.
 inline constexpr double CURTAIN_SECONDS = 0.4;
+/// Lifts a cover off the stage and then removes it. Boxes are drawn above the cover.
 void raiseCurtain(std::shared_ptr<display::Node> cover);
 
 } // namespace ui

@@ -44,7 +44,7 @@ struct ThemeSettings {
     double iconScale = 0.5; // for icons marked as scaled
     double checkScale = 1; // for the icons of check boxes
     display::Smoothing textSmoothing = display::Smoothing::bilinear;
-    display::Smoothing iconSmoothing = display::Smoothing::bilinear; // also for all images
+    display::Smoothing iconSmoothing = display::Smoothing::bilinear; // for icons and all other images
     std::uint32_t backgroundColor = 0;
     std::uint32_t modalOverlayColor = 0x29241E;
     double modalOverlayAlpha = 0.8;

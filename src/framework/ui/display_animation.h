@@ -40,9 +40,9 @@ public:
         in,
         out
     };
-    /// Animates the object or a part of it. Call this from the `showAnimationFunc` and the `hideAnimationFunc`. If a part is
-    /// already appearing, another call with `Way::in` does nothing. Any other running animation is finished first, so that
-    /// the part always ends in its own place.
+    /// Animates the object or a part of it. Call this from the `showAnimationFunc` and the `hideAnimationFunc`. If a part
+    /// is already appearing, another call with `Way::in` does nothing. Any other running animation jumps to its end first,
+    /// so that it does not leave the part out of place.
     void animate(display::Node& part, Way way, double seconds, const motion::TweenInfo& from, const motion::TweenInfo& to);
 
 private:

@@ -23,13 +23,15 @@ public:
     void setScrollGap(double value) { scrollGap_ = value; }
     /// Whether an arrow is hidden when the list is scrolled to the end at which the arrow points.
     void setAutoHideIcon(bool value) { change(autoHideIcon_, value); }
-    /// Whether each arrow is placed on the edge of the list at which it points. The offset moves the arrow outwards and
-    /// along this edge.
+    /// Whether each arrow is placed on the edge of the list at which it points.
     void setAutoIconPosition(bool value) { change(autoIconPosition_, value); }
+    /// Moves the arrows that are placed on the edges. In the direction in which the list scrolls, a positive offset moves
+    /// both arrows outwards.
     void setIconOffset(double x, double y) { change(iconOffset_, base::Point { x, y }); }
     /// Whether turning to a page selects the item with the same index.
     void setAutoSelection(bool value) { autoSelection_ = value; }
-    /// Whether both arrows are also shown on the first and the last page. They then lead from one to the other.
+    /// Whether both arrows are also shown on the first and the last page. `nextIcon` then leads from the last page to the
+    /// first, and `preIcon` from the first to the last.
     void setLoop(bool value) { change(isLoop_, value); }
 
     void setEnabled(bool value) override;

@@ -7,8 +7,8 @@
 namespace ui {
 
 /// A gauge made of layers. From bottom to top: the background, the maximum, the ceiling, the delayed value and the value.
-/// The ceiling is the highest value that can be reached now. The delayed value can follow the value slowly. Each of the last
-/// three layers is as long as its number: half the maximum fills half the bar.
+/// The ceiling is the highest value that can be reached now. The delayed value can follow the value slowly. The
+/// ceiling and both values are drawn to scale: half the maximum fills half the bar.
 class HorizontalBar : public widgets::Control, public values::IVisualNumeric {
 public:
     using Layer = std::shared_ptr<display::Node>;

@@ -18,7 +18,8 @@ enum class AccessoryEvent {
     changed // the value of a control, such as a slider, has changed
 };
 
-/// An entry of a list. Its row reads all data again each time the entry is updated. Most setters return the entry.
+/// An entry of a list. Most setters return the entry. After a change, call `ListCollection::updateItemAt`, so that the row
+/// reads the data again.
 class SimpleListItemData : public ResponseData {
 public:
     /// These functions are given the entry to which they belong.

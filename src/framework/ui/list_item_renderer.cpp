@@ -176,7 +176,7 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
 }
 
 /// Places the accessory below label and icon in a row of fixed height. It fills the remaining height if that is large
-/// enough. Otherwise it keeps its size, and its picture begins right below label and icon.
+/// enough. Otherwise it keeps its size, and moves up by the empty space above its picture.
 void SimpleListItemRenderer::fitBelow(display::Node& accessory, const base::Rectangle& area)
 {
     Button::layoutContent({ area.x, area.y, area.width, Button::contentSize().y });

@@ -39,9 +39,9 @@ public:
     };
     /// A `topPadding` for `setAccessorySize`.
     static constexpr double NOT_FITTED = std::numeric_limits<double>::max();
-    /// Sets the size of the accessory. With NaN it keeps its own width, and its height is fitted to the row. `topPadding`
-    /// adds room above an accessory at the bottom. With `NOT_FITTED` such an accessory keeps its own height instead, and
-    /// stands at the lower edge.
+    /// Sets the size of the accessory. If `width` is NaN, the accessory keeps its own width. If `height` is NaN, its height
+    /// is fitted to the row. `topPadding` adds room above an accessory at the bottom. If it is `NOT_FITTED`, such an
+    /// accessory keeps its own height and stands at the lower edge.
     SimpleListItemRenderer& setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN(), double topPadding = 0,
         Below below = Below::iconAndLabel);
     /// A function that is called for one event of the accessory.

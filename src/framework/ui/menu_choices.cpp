@@ -53,8 +53,9 @@ namespace {
         return std::min(one.bottom(), other.bottom()) - std::max(one.y, other.y) > std::min(one.height, other.height) / 2;
     }
 
-    /// The distance from one rectangle to another. `ahead` is measured from centre to centre in the direction of the way,
-    /// `shift` from centre to centre across it. `beside` is the gap between the two across the way; 0 means straight ahead.
+    /// The distance from one rectangle to another for a move in one direction. `ahead` is measured in this direction, from
+    /// centre to centre. The others are measured at right angles to it: `shift` from centre to centre, and `beside` from
+    /// edge to edge. If `beside` is 0, the other rectangle lies straight ahead.
     struct Distance {
         Distance(const Rectangle& from, const Rectangle& to, MenuChoices::Way way)
         {

@@ -49,7 +49,7 @@ protected:
     Response rightResponse(const std::string& label);
 
     void refresh() override;
-    /// Also marks the box as closed if something else has removed it from the stage, for example the end of a level.
+    /// Marks the box as closed, even if it was removed without `close`, for example by the end of a level.
     void onRemovedFromStage() override;
 
 private:

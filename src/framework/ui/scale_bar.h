@@ -22,8 +22,8 @@ struct StarsSetting {
     std::shared_ptr<const display::Texture> back = {};
 };
 
-/// A rating with stars. Up to the value, a picture of full stars covers a picture of empty ones. Only whole units are shown,
-/// for example half stars.
+/// A rating with stars. Up to the value, a picture of full stars covers a picture of empty ones. The value is always a
+/// multiple of `measurementUnit`, for example of half a star.
 class ScaleBar : public BaseSheet {
 public:
     /// `proportions` are the relative widths of the units in the picture. Without a picture, the bar is invisible but

@@ -120,8 +120,8 @@ namespace {
             source->addBinder(std::make_shared<NumericBinder>(gauge, setter, member));
     }
 
-    /// The function that reads a maximum or a ceiling. Usually this is `member`. But a `DelayNumericProperty` that follows
-    /// the maximum of another property has this maximum as its own value.
+    /// Returns the function that reads the maximum or the ceiling from `source`. This is `member`, except for a
+    /// `DelayNumericProperty`: its own value follows the maximum or the ceiling of another property.
     NumericProperty::Member memberOf(const NumericProperty* source, NumericProperty::Member member)
     {
         return dynamic_cast<const DelayNumericProperty*>(source) ? &NumericProperty::value : member;

@@ -217,7 +217,7 @@ void BaseGroundUnit::actionReset()
 void BaseGroundUnit::actionWait()
 {
     if (canFall() && stateFall_.isValid())
-        return BaseGroundUnit::actionFall(); // the next step begins the fall state
+        return BaseGroundUnit::actionFall(); // it looks like a fall already; the next step begins the state itself
     actionReset();
     if (const auto from = std::exchange(dropsFrom_, std::nullopt); from && y() - *from > LEAST_DROP) {
         showLanding();

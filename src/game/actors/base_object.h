@@ -123,7 +123,8 @@ protected:
     // These concern its death, and what it leaves behind.
     bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
     virtual void deathNow();
-    /// Flattens it and lets it disappear. It drops coins or, in a run against the clock, shortens the knight's time.
+    /// Flattens it and lets it disappear. It drops coins. In a run against the clock it takes seconds off the knight's time
+    /// instead.
     virtual void vanish();
     virtual void spawnCoins();
     /// Called at its first death only, to leave extra coins.

@@ -70,7 +70,7 @@ private:
     std::shared_ptr<level::GameClip> animation_;
 };
 
-/// A ghost's scream. It can stun the knight only in one step, halfway through.
+/// A ghost's scream. It is shown for 0.4 seconds, but can stun the knight only in one game step in the middle of this time.
 class Scream : public BaseBullet {
 public:
     Scream(rules::ILevel& level, base::Point place);

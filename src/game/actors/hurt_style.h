@@ -9,7 +9,7 @@ struct HurtStyle {
     bool isTouchable = true; ///< whether bodies can hurt it, and not only weapons
     int blinks = 2;
     bool isSafeWhileBlinking = false;
-    bool floats = false; ///< it never stands on the ground, and drops coins where others may drop fire
+    bool floats = false; ///< whether it is always in the air
 
     /// How many pixels a hit throws it to the side and up. In the air, a hit from above throws it down.
     struct Throw {

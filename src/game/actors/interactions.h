@@ -89,7 +89,7 @@ public:
         space::BaseCoordination& coordination, const space::CollisionRect& result, const space::RectCollider& collider) const override;
 };
 
-/// Tells the knight that he touches a character to talk to, or a chest to open.
+/// Tells the knight that he touches a character or a chest, and that the jump key is meant for it.
 class SkipJumpActionInteraction : public space::BaseInteraction {
 public:
     SkipJumpActionInteraction()

@@ -31,8 +31,7 @@ public:
     /// Whether he is dashing, which he can do only in a run against the clock.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
     void stopBoosting() { moveBoostX_.stop(); }
-    /// How many jumps he has left. The last one is kept for the ground and for walls: in the air he can jump only if he has
-    /// two.
+    /// How many jumps he has left. With 2 he can jump even in the air, with 1 only from the ground or off a wall.
     int numRemainJump() const { return numRemainJump_; }
     /// Whether he wants to raise his shield.
     bool isDefending() const;

@@ -32,8 +32,8 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Makes an object as large as fits into the box `smallest`, and keeps its shape. `size` is that of the unscaled object.
-    /// `largest` counts only for a side that `smallest` leaves open.
+    /// Scales an object so that it just fits into the box `smallest`. If it is then larger than the box `largest`, it is
+    /// scaled down to that one. Sides that a box leaves open don't count. `size` is that of the unscaled object.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

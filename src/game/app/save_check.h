@@ -4,7 +4,7 @@
 
 namespace app {
 
-/// Reads the files that the player would miss. Returns a message that names what was damaged; empty if nothing was.
+/// Reads the player's progress and settings. Returns a message that names what was damaged; empty if nothing was.
 std::string checkSave();
 
 } // namespace app

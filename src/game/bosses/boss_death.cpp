@@ -52,7 +52,7 @@ void BossDeath::reset(Reset type)
 
 void BossDeath::deathNow()
 {
-    if (!isDying()) // the pictures of its defeat call this again
+    if (!isDying()) // the frame calls this a second time when it shows the beaten boss
         BaseBoss::deathNow();
 }
 

@@ -30,7 +30,7 @@ public:
     /// Lets the clips of the frame play, or stops them.
     void setClipsPlaying(bool value);
 
-    /// Cancels everything that the moves played so far would still do.
+    /// Cancels what earlier moves would still do, such as dropping more rocks.
     virtual void stopAttack() { }
 
 protected:

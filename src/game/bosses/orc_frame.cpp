@@ -83,7 +83,7 @@ BossOrcFrame::BossOrcFrame(rules::ILevel& level, const space::BaseCoordination& 
     wingsClip_ = &addClip({ "bossOrc.psd/wings/normal1", "bossOrc.psd/wings/normal2", "bossOrc.psd/wings/normal3" });
     addLayers({ "wing", "orc" });
     hornClip_ = &addClip({ "bossOrc.psd/horn/ani1", "bossOrc.psd/horn/ani2", "bossOrc.psd/horn/ani3" });
-    addLayers({ "horn" }); // never visible: the clip shows the horns
+    addLayers({ "horn" }); // the keyframes name this layer, but it is never visible: the clip shows the horns
     layers()[HORN]->setVisible(false);
     layers()[WING]->setVisible(false);
 }

@@ -67,7 +67,7 @@ public:
     std::function<std::shared_ptr<display::Node>()> backgroundFactory;
     std::function<std::shared_ptr<display::Node>(const std::string& title)> titleFactory;
 
-    /// Whether the animation that opens or closes the box has started.
+    /// Whether the animation that opens or closes the box has started. This stays true after the animation has ended.
     bool isAnimating() const override { return isAnimating_; }
     bool startShowAnimation() override;
     double startHideAnimation() override;

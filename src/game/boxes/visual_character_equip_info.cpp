@@ -167,7 +167,7 @@ void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* d
 
 void VisualCharacterEquipInfo::explainFirst()
 {
-    // The bit for the weight loss is left out, because the starting set has it, too, although it weighs nothing.
+    // The weight loss is left out. The starting set has its bit, too, but weighs nothing, so there is nothing to lose.
     const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS;
     const auto owned = std::ranges::find_if(effects_, [&](const Effect& effect) { return (effect.bit & abilities) != 0; });
     if (owned != effects_.end())

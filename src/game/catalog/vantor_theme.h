@@ -41,8 +41,8 @@ protected:
     void initializeTextures() override;
     void initializeStyleProviders() override;
     void playClickSoundHandler() override;
-    /// A box fades in while it slides from the top left into its place. When it closes, it jumps a little to the bottom
-    /// right, then fades out while it slides back.
+    /// A box slides from the top left into its place while it fades in. When it closes, it jumps a little to the bottom
+    /// right and slides back into its place while it fades out. It must end there, since it may open again.
     void defaultShowAnimation(display::Node& displayObject) override;
     double defaultHideAnimation(display::Node& displayObject) override;
 

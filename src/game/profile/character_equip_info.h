@@ -40,7 +40,7 @@ public:
     /// Tries on one piece with what is worn now.
     void setOneNewEquipment(const BaseEquipment& item);
 
-    /// Makes what was tried on the current equipment, and saves it. This does not dress the knight of a running level.
+    /// Replaces the current equipment by the new one, and saves it. This does not dress the knight of a running level.
     void apply();
     void cancel();
 

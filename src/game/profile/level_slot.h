@@ -18,8 +18,8 @@ public:
 
     /// The slot that is saved.
     static LLevelSlot& current() { return *shared(); }
-    /// The same slot, for callers that keep it. If the player deletes his progress, their slot still exists, but it is no
-    /// longer saved.
+    /// The same slot, for callers that keep it. If the player deletes his progress, the kept slot still exists, but it is
+    /// no longer saved.
     static std::shared_ptr<LLevelSlot> shared();
 
     /// Whether the knight can open the chest in the castle, which holds his other equipment.

@@ -39,7 +39,7 @@ public:
 
     /// The slot that is saved.
     static LPlayerSlot& current() { return *shared(); }
-    /// The same slot, for callers that keep it. If the player deletes his progress, their slot still exists, but it is no
+    /// The same slot, for callers that keep it. If another save replaces the slot, the kept one still exists, but it is no
     /// longer saved.
     static std::shared_ptr<LPlayerSlot> shared();
 

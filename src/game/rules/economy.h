@@ -10,8 +10,8 @@ namespace rules {
 class IKnight;
 class RushClock;
 
-/// What the knight earns and spends in one run of a level. In the names of functions "purchase" means to gain. Coins and keys
-/// are the player's own and are saved; stars and the revive ticket last as long as the level.
+/// What the knight earns and spends in one run of a level. In the names of functions "purchase" means to gain. Coins and
+/// keys are the player's own and are saved; stars and the revive ticket last as long as the level.
 class Economy {
 public:
     /// If there is a rush clock, coins are not earned: they take time off the clock.
@@ -42,7 +42,8 @@ public:
     bool spendTicket() const { return hasTicket(); }
     values::BooleanProperty ticket { false };
 
-    /// Saves what has been earned, even if the saved slot was replaced in the meantime.
+    /// Saves the player's coins and keys. If another save has replaced his slot in the meantime, that one gets as many as
+    /// he has here, unless it already has more.
     void record() const;
 
 private:

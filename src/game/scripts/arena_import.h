@@ -33,7 +33,8 @@ private:
     void importWalls(const tiled::ObjectData& object);
     void importGuest(const tiled::ObjectData& object);
     void importEnd();
-    /// Sets the object that starts the fight when it is touched. Until the end of the fight the object does nothing else.
+    /// Sets the object that starts the fight when it is touched. Until the fight is won, a touch has no other effect: a
+    /// chest, for example, stays closed.
     void setTarget(space::IGameObject& target, const tiled::ObjectData& object);
 
     BaseScript& level_;

@@ -26,10 +26,10 @@ namespace {
     constexpr double ABOVE_IN_JUMP = 0.375;
     constexpr double ABOVE_IN_WALL_JUMP = 0.55;
     constexpr double BELOW_IN_FALL = 0.61;
-    constexpr double BELOW_ON_WALL = 0.75; ///< the knight slides fast
+    constexpr double BELOW_ON_WALL = 0.75; ///< while the knight slides down a wall fast
 
     /// When the camera begins to look up or down, it makes this share of the remaining turn in each displayed frame. A higher
-    /// share turns the view sooner, but makes it jerk in short hops.
+    /// share turns the view sooner, but makes it jerk when the knight only hops.
     constexpr double TURN = 0.3;
 
     constexpr double STILL_AT_BORDER = 0.5; ///< the seconds for which the world stops while the camera moves into the next area

@@ -27,8 +27,7 @@ protected:
     void onChangeInput(std::uint32_t gamepadId, double value) override;
 
 private:
-    /// Presses the down key, which raises the shield, while the stick points mostly down. A push to the side that is only a
-    /// little low does not press it.
+    /// Presses the down key, which raises the shield, while the stick points more down than sideways.
     void aimStick();
 
     Keys keys_;

@@ -4,7 +4,7 @@
 
 namespace scripts {
 
-/// A joystick that, when dragged, always presses left or right, and sometimes down as well. It never presses up.
+/// A joystick that presses left or right in every drag. A steep drag down also presses down. Nothing presses up.
 class VantorJoystickController : public keys::VirtualJoystickController {
 public:
     using VirtualJoystickController::VirtualJoystickController;

@@ -40,7 +40,7 @@ private:
 /// A row of breaking tiles. They break from the left to the right once the knight stands on one of them.
 class PlatformBroken : public CoordinatorWith<cycle::SequenceTrigger, ColliderCoordinator> {
 public:
-    /// The row waits `delay` seconds longer than usual before it begins to break. Each tile shows `picture`.
+    /// `delay` is an additional time in seconds before the row begins to break. Each tile shows `picture`.
     PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay, const std::shared_ptr<const display::Texture>& picture = nullptr);
 
     void reset(Reset type = {}) override;

@@ -16,9 +16,8 @@ using space::BaseInteraction;
 
 namespace {
 
-    /// How far the surface rises above the liquid, and how far the pictures reach into the banks.
-    constexpr double SURFACE = 7;
-    constexpr double BANK = 3;
+    constexpr double SURFACE = 7; ///< the height of the waves on top of the liquid
+    constexpr double BANK = 3; ///< how far the pictures reach into the ground on either side
 
 } // namespace
 

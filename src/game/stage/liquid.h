@@ -19,8 +19,7 @@ public:
     static constexpr double LAVA_DMG = 1;
     static constexpr double POISON_DMG = 0.5;
 
-    /// `conflictRatio` is the share of every movement that the liquid takes away. `area` is the area in the map; the liquid
-    /// reaches a little below it.
+    /// `conflictRatio` is the share of every movement that the liquid takes away.
     Liquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio)
         : Liquid(level, area, conflictRatio, { "liquid.psd/mud/surface", "liquid.psd/mud/inner" })
     {

@@ -42,7 +42,7 @@ PlatformMoving::PlatformMoving(
     if (maximumOffset_ < 0)
         throw std::invalid_argument("A lift needs an area at least one tile high.");
 
-    // `share` is the part of the picture that stands above the upper edge.
+    // `share` is the part of the picture that lies above the upper edge of the platform.
     const auto show = [&](std::shared_ptr<const display::Texture> picture, double share) {
         if (!picture)
             return;

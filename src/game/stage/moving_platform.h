@@ -14,7 +14,7 @@ class PlatformMoving : public actors::BaseAnimatedObject {
 public:
     /// Speeds are in tiles a second. With a negative speed the platform starts at the right or lower end of its area.
     /// `horizontalAmt` is the width in tiles of a platform that travels sideways; other platforms are as wide as their area.
-    /// `carrier` is a picture of what the platform hangs from, shown above it. `hull` is a picture below its upper edge.
+    /// Two pictures can travel with the platform: `carrier` above its upper edge, and `hull` below it.
     PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY,
         std::shared_ptr<const display::Texture> carrier = nullptr, std::shared_ptr<const display::Texture> hull = nullptr);
 

@@ -60,13 +60,14 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     if (direction == Direction::vertical) {
         addTile(TerrainCollider::TERRAIN_WALL, cell);
     } else if (direction == Direction::verticalTop) {
-        // The wall begins a little below the top: a knight who lands sinks in slightly, and a wall, which is also a
-        // ceiling, would push him down.
+        // A knight who lands sinks in a little, and a wall would push him down, as a ceiling does. So the wall begins a
+        // little lower, and a platform on top bears him.
         constexpr double STEP = 16;
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {
-        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // only a ceiling: a knight below could jump off solid sides
+        // Only a ceiling, not a `TERRAIN_WALL`: a knight below could do a wall jump off its sides.
+        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell);
         if (look == Look::visible)
             addTile(TerrainCollider::TERRAIN_GROUND, cell); // hidden tiles have no floor: a knight can fall through
     }

@@ -23,8 +23,8 @@ namespace {
 
     constexpr StatuePart PARTS[] = { StatuePart::head, StatuePart::body, StatuePart::stage };
     constexpr int ENOUGH_HITS = 3;
-    /// The colliders of the statue's parts are wider than the statue by this on each side. The knight's blade begins up to
-    /// this far in front of his middle, so he would otherwise strike past a statue that is close to him.
+    /// The knight's blade begins up to this many pixels in front of him, so he could strike past a statue that is close to
+    /// him. To prevent this, the colliders of the statue's parts are wider by this on each side.
     constexpr double BLADE_BEGINS = 50;
 
 } // namespace

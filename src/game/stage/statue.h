@@ -35,8 +35,8 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 private:
-    /// Whether a blow hits the statue, and not only the colliders of its parts, which are wider than the statue. A knight
-    /// who stands at its foot always hits, even if his blade begins beyond the statue.
+    /// Whether an attack hits the statue itself. The colliders of its parts are wider than the statue, so it isn't enough
+    /// to hit one of them. A knight who stands at the statue's foot always hits.
     bool isMetBy(const actors::Player& knight, const base::Rectangle& overlap) const;
     void smokeAndBreak(frames::StatuePart part);
 
@@ -46,7 +46,7 @@ private:
     bool isBreaking_ = false;
 };
 
-/// The part that has broken off. When it lands, the end of the level is shown.
+/// The part that has broken off. When it lands, the game shows that the level is won.
 class StatuePartObject : public actors::LevelObject {
 public:
     StatuePartObject(rules::ILevel& level, frames::StatuePart part, base::Point place);

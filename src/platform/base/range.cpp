@@ -6,7 +6,7 @@ namespace base {
 
 namespace {
 
-    // Unlike std::max and std::min these let a NaN through from either side.
+    // If either number is NaN, so is the result. With `std::max` and `std::min` that would depend on the order.
     double larger(double a, double b) { return std::isnan(a) || std::isnan(b) ? std::nan("") : std::fmax(a, b); }
     double smaller(double a, double b) { return std::isnan(a) || std::isnan(b) ? std::nan("") : std::fmin(a, b); }
 

@@ -38,7 +38,8 @@ void main()
     /// most quads need.
     ///
     /// Textures are BGRA and the precision is high wherever the driver allows it. On a machine without a graphics card,
-    /// `PLAIN` then fills upright rectangles in half the time. Where textures can't be BGRA, `ORDER` swaps red and blue.
+    /// this halves the time in which `PLAIN` fills upright rectangles. Where textures can't be BGRA, `ORDER` swaps red
+    /// and blue.
     constexpr const char* FRAGMENT_SHADER = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;

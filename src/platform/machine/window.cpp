@@ -330,7 +330,7 @@ void Window::waitForEvents(double seconds)
 void Window::present()
 {
     if (system_->context)
-        glFlush(); // otherwise nothing would be drawn when there is no screen
+        glFlush(); // without a screen, swapping alone would draw nothing
     SDL_GL_SwapWindow(system_->window);
 }
 

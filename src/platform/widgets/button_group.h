@@ -9,10 +9,10 @@ namespace widgets {
 struct ButtonDescription {
     std::string label;
     std::function<void()> triggered = {};
-    /// Whether this answer changes nothing. Escape chooses it.
+    /// Whether the button changes nothing, such as "Cancel". In an alert, Escape chooses it.
     bool isHarmless = false;
     std::string styleName = {};
-    /// Whether most players want this answer. It then has the focus at first, instead of the harmless one.
+    /// Whether most players want this button. In an alert it has the focus at first, instead of the harmless one.
     bool isExpected = false;
 };
 

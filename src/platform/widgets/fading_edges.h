@@ -13,7 +13,7 @@ class Quad;
 
 namespace widgets {
 
-/// Strips along the sides of a scrolling window. On each side beyond which there is more content, the content fades out.
+/// Strips that let the content of a scrolling window fade out at each side where it continues.
 class FadingEdges {
 public:
     /// The colour of the background, into which the content fades.

@@ -32,7 +32,7 @@ public:
         std::string footer = {}; // empty: there is none
     };
     void setGroups(const std::vector<Group>& groups);
-    /// Makes the rows of titles and footers read their texts again.
+    /// Updates the titles and footers of the groups, but not the rows between them.
     void updateGroups();
     /// The style name that headers and footers get before they are styled.
     void setHeaderStyleName(std::string value) { headerStyleName_ = std::move(value); }

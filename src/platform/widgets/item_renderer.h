@@ -34,7 +34,7 @@ public:
     /// Whether there is a function that makes the loader of the item's picture.
     bool hasIconLoaderFactory() const { return iconLoaderFactory_ != nullptr; }
     void setIconLoaderFactory(LoaderFactory value);
-    /// Sets the function that makes the loader of the item's second picture.
+    /// Sets the function that makes the loader of the item's `accessoryTexture`.
     void setAccessoryLoaderFactory(LoaderFactory value);
     /// Whether the item's picture is shown.
     void setHasIcon(bool value);

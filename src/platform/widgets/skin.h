@@ -8,12 +8,11 @@
 
 namespace widgets {
 
-/// A texture of which only the middle part, the grid, stretches, so that the borders around it keep their shape. The grid
-/// is given in units of the texture. If it is as high as the texture, there are borders only on the left and on the right.
-/// These keep their proportions: in a higher picture they are also wider. If the grid is empty, the texture is drawn as a
-/// plain image.
+/// A texture of which only the middle part stretches, so that the borders around it keep their shape.
 struct SkinTexture {
     std::shared_ptr<const display::Texture> texture;
+    /// The middle part, in units of the texture. If it is as high as the texture, there are borders only on the left and on
+    /// the right, and a higher picture has wider borders. If it is empty, the whole texture stretches.
     base::Rectangle grid = {};
 };
 
