@@ -52,7 +52,7 @@ TEST(Damage, ImmunitiesAndShieldsHelpAgainstTheirKind)
         space::RectCollider collider(0, 10, 10);
         DamageInteraction damage(space::BaseInteraction::OPPONENT, 1);
         knight.reactToInteraction({ source, collider, damage, {} });
-        EXPECT_EQ(knight.hp().value(), one.hpLeft) << one.source << " against " << one.immunity << one.isShielded;
+        EXPECT_EQ(knight.hp().value(), one.hpLeft) << one.source << " against " << one.immunity << ", shield: " << one.isShielded;
     }
 }
 

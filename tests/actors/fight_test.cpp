@@ -93,7 +93,7 @@ TEST(Fight, AnOrcComesWarnsAndStrikes)
     Orc& orc = arena.add<Orc>({ arena.player->x() + 180, GROUND }, "soldier");
     const auto hp = [&] { return arena.player->hp().value(); };
     const int steps = waitForChange(arena, hp, 1000);
-    EXPECT_GT(steps, 62 + 60); // the orc has to walk up and then winds up for 1.25 s
+    EXPECT_GT(steps, 62 + 60); // 62 steps (1.25 s) to wind up, the rest for the way to the knight
     EXPECT_EQ(hp(), 3);
     EXPECT_TRUE(orc.isMirrorX());
     EXPECT_EQ(waitForChange(arena, hp, 45), -1); // the knight is safe for 0.9 s

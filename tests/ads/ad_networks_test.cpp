@@ -134,7 +134,7 @@ TEST_F(AdNetworks, VunglePlaysWhatItHas)
     EXPECT_EQ(vungle.takeCalls(), "isAdAvailable[] playAd[true,17] ");
     stage.stage.setSize(360, 640);
     manager->showAd("VG_VIDEO");
-    EXPECT_EQ(vungle.takeCalls(), "isAdAvailable[] playAd[true,10] ") << "held upright";
+    EXPECT_EQ(vungle.takeCalls(), "isAdAvailable[] playAd[true,10] ") << "the device is held upright";
     vungle.tell("AD_STARTED");
     EXPECT_TRUE(manager->isVisible());
     vungle.tell("AD_FINISHED");

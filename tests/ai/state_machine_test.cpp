@@ -58,7 +58,7 @@ TEST_F(StateMachineTest, RepeatsEndsAndFallsBack)
     EXPECT_EQ(log, "wmm"); // `move` lasts 0.3 s, which is 15 steps
     step();
     EXPECT_EQ(log, "wmmm");
-    EXPECT_EQ(updates, 30); // twice 15: `onUpdate` is also called in the last step
+    EXPECT_EQ(updates, 30); // two whole runs of 15 steps each
 
     mayHit = false;
     EXPECT_FALSE(machine.transitTo(hit));

@@ -114,7 +114,7 @@ TEST(Files, AFailedWriteLeavesTheOldFile)
     const TestFolder folder;
     const std::filesystem::path save = folder.path() / "save";
     ASSERT_TRUE(base::writeFile(save, "old"));
-    std::filesystem::create_directories(folder.path() / "save.new"); // the new content cannot be written beside the old file
+    std::filesystem::create_directories(folder.path() / "save.new"); // `writeFile` needs this name for a new file
     EXPECT_FALSE(base::writeFile(save, "new"));
     EXPECT_EQ(*base::readFile(save), "old");
 }

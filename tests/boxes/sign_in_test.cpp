@@ -362,7 +362,7 @@ TEST_F(SignIn, AsksWhetherTheTokenIsStillGood)
     EXPECT_EQ(check(), "close forgotten");
     network.replies["oauth/access_token"] = { 200, "access_token=app|1" };
     flow.start(social::BaseOAuth::Silence::yes);
-    EXPECT_EQ(takeEvents(), "complete close ") << "a token that could not be checked is kept for the next sign-in";
+    EXPECT_EQ(takeEvents(), "complete close ") << "the next sign-in tries again to check the token";
     network.takeAsked();
     flow.logout("https://game.example/");
     finishRequests();

@@ -260,7 +260,7 @@ TEST_F(Painting, PicturesAreReadBesideTheGame)
     EXPECT_EQ(at(18, 2), 0xFF0000u) << "asked for while the file was read";
     EXPECT_EQ(at(10, 2), 0x808080u) << "a veil where nothing can be read";
     EXPECT_TRUE(painter.readOn());
-    EXPECT_EQ(numDamaged, 1) << "it is not read again";
+    EXPECT_EQ(numDamaged, 1) << "the damaged file is not read again";
     image.removeFromParent();
 
     ASSERT_TRUE(base::writeFile(folder.path() / "empty.xml", "<TextureAtlas/>"));

@@ -141,7 +141,7 @@ namespace {
     void showBars(Page& page)
     {
         using ui::HorizontalBar;
-        for (const double ratio : { 0.0, 0.25, 0.5, 1.0 }) { // these bars look like those of combos
+        for (const double ratio : { 0.0, 0.25, 0.5, 1.0 }) { // the bar that shows the time left for a combo
             const auto bar = HorizontalBar::createQuadBar(100, 7, 2, 0x000000, { .bar = 0xFFD200 });
             bar->setValue(100 * ratio);
             page.show(bar);

@@ -97,7 +97,7 @@ TEST_F(Recorder, LetsGoOfAllKeysForADialog)
     recorder.connect();
     EXPECT_TRUE(recorder.hasAllConnection());
     EXPECT_FALSE(recorder.isHold(LEFT));
-    EXPECT_TRUE(recorder.isHold(RIGHT)) << "a key that is still held goes on";
+    EXPECT_TRUE(recorder.isHold(RIGHT)) << "the player is still holding it down";
     keyboard.press(RIGHT); // the system repeats a held key
     EXPECT_FALSE(recorder.isPressed(RIGHT)) << "the key was pressed before `connect`";
     keyboard.release(RIGHT);

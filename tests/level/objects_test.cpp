@@ -142,7 +142,7 @@ TEST(SpawnWindow, WakesWhatIsNearAndBringsBackWhatIsGone)
     level.step(5);
     EXPECT_TRUE(far.isActivated());
     EXPECT_FALSE(asleep.isActivated());
-    EXPECT_FALSE(near.isActivated()) << "in view it does not return";
+    EXPECT_FALSE(near.isActivated()) << "it lives again, but waits until the window reaches its place";
     player.moveTo(1400, 64);
     level.step(5);
     EXPECT_FALSE(near.isDisposed());
@@ -239,7 +239,7 @@ TEST(SpawnPoint, MakesItsObjectAndBringsItBackAsOftenAsItMay)
         level.step();
     };
     lookFrom(400);
-    EXPECT_EQ(point->currentObject(), nullptr) << "it is made only while the window is elsewhere";
+    EXPECT_EQ(point->currentObject(), nullptr) << "it is made later, when nobody can see it appear";
     point->switchOff();
     lookFrom(700);
     EXPECT_EQ(made, 0);
@@ -384,7 +384,7 @@ TEST_F(Emitter, DrawsTheLookOfEachParticle)
     EXPECT_TRUE(particle.x() > 74 && particle.x() <= 125) << particle.x();
     EXPECT_TRUE(particle.rotation() > -10 && particle.rotation() < 0) << particle.rotation();
     EXPECT_EQ(particle.alpha(), 0.99);
-    EXPECT_EQ(emitter.graphics().childAt(3).x(), particle.x()) << "all have the one look that was drawn in advance";
+    EXPECT_EQ(emitter.graphics().childAt(3).x(), particle.x()) << "all share the one random look prepared above";
 }
 
 TEST_F(Emitter, LeavesParticlesOfOtherClassesToTweens)

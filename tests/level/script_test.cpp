@@ -119,7 +119,7 @@ TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
     double seconds = 0;
     Level watched({}, cycle::Timer([&] { return seconds += 0.04; }));
     watched.frames(2);
-    EXPECT_NEAR(watched.frames(100), 200, 1) << "by a clock of its own";
+    EXPECT_NEAR(watched.frames(100), 200, 1) << "its own clock runs twice as fast";
 }
 
 TEST(Script, CountsDownBeforePlay)

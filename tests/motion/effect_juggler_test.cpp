@@ -108,6 +108,6 @@ TEST(EffectJuggler, ALoopWithoutSetsLastsAFrame)
     fade.queueValues = { { { Property::alpha, 0 } } };
     fade.advanceTime(0.1);
     fade.advanceTime(0.25);
-    EXPECT_EQ(fade.loop(), 14) << "the seconds that passed without sets are not made up for";
+    EXPECT_EQ(fade.loop(), 14) << "the five seconds without sets do not shorten the next loop";
     EXPECT_NEAR(node->alpha(), 0.3, 1e-9);
 }

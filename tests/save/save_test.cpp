@@ -283,7 +283,7 @@ TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
     const auto slider = std::make_shared<SliderSettingListItemData>(speed, nullptr, "Speed");
     const auto text = BaseSettingListItemData::createTextInputSettingListItemData(name, nullptr, "Name");
     const auto button = BaseSettingListItemData::createButtonSettingListItemData({}, nullptr, "Reset");
-    EXPECT_EQ(slider->defaultValue(), ISettingListItemData::Value(100.0)) << "within the range";
+    EXPECT_EQ(slider->defaultValue(), ISettingListItemData::Value(100.0)) << "the slider ends at 100";
     EXPECT_THROW(SliderSettingListItemData(speed, nullptr, "Speed"), std::logic_error) << "no two rows have the same label";
 
     const SettingManager::Groups groups { { "a", { button } }, { "b", { slider, text } } };

@@ -158,7 +158,7 @@ TEST(ColliderCollection, FollowsPlaceScaleAndFacing)
     thing.place.update();
     const RectCollider& late = thing.colliders.add(std::make_shared<RectCollider>(1, 10, 20));
     thing.colliders.update();
-    EXPECT_EQ(late.rect(), (Rectangle { 91, 50, 10, 40 })) << "also while its owner rests";
+    EXPECT_EQ(late.rect(), (Rectangle { 91, 50, 10, 40 })) << "a new collider gets its place even while its owner rests";
 
     thing.place.rotateTo(std::numbers::pi / 2);
     thing.place.setMirrorX(false);
@@ -188,7 +188,7 @@ TEST(QuadTreePlane, LetsTheOneAddedLaterReactFirst)
     plane.update();
     EXPECT_EQ(takeTold().size(), 2u);
     plane.update();
-    EXPECT_EQ(takeTold(), Told {}) << "its one pass is over";
+    EXPECT_EQ(takeTold(), Told {}) << "it was switched on for one update only";
 }
 
 TEST(QuadTreePlane, ShowsWhatTakesPart)

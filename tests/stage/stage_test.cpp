@@ -238,7 +238,7 @@ TEST(Platforms, BreakUnderTheKnightAndComeBack)
     EXPECT_LT(level.player->y(), 128);
     level.seconds(3);
     EXPECT_GT(level.player->y(), 150) << "fallen";
-    row.setActivated(false); // as if the row left the spawn window and came back
+    row.setActivated(false); // as if the knight went far away and came back
     row.setActivated(true);
     level.seconds(5.5);
     EXPECT_TRUE(row.isDisposed());

@@ -196,7 +196,8 @@ class Mercy(Ground):
                 self._tell("flyer", column, row, f"{flyer} hangs {height} rows above the ground, too high to notice the knight")
 
     def _race(self):
-        """A player who takes along what lies on the road must not arrive at 0:00. Side ways and arenas may be as rich as they like."""
+        """Coins and enemies on the road may take at most half of a player's time off the clock. Side ways and arenas may be
+        as rich as they like."""
         indices = self.ways.easiest_way()
         x, y = self.start.center
         seconds = RIDE * sum(index >= self.ways.first_ride for index in indices)

@@ -14,7 +14,7 @@ from terrain import BLOCKS, GROUND, PLATFORM
 
 HALF_WIDTH = 16
 JUMP_STEPS = 62  # steps of 0.02 s after which he only falls
-GLIDE = 4.5  # px a step
+GLIDE = 4.5  # px that he falls in a step after his head has met a ceiling
 BAND = 32  # pixels; walls are cut into pieces of this height, and each piece is a node
 
 RISE = [JUMPHEIGHT * (1 - 2 ** (-0.16 * step)) - GRAVITY * step + 5 if step else 0 for step in range(64)]

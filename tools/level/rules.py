@@ -19,7 +19,7 @@ class Check:
         self.errors = []
         self.remarks = []
         self.is_hub = level.key == "menu0"
-        # statues that exist in Rush Mode too
+        # the statues that also exist in a run against the clock
         self.statues = [thing for thing in self._things("Marker$") if thing.kind == "statue" and "position" not in thing.properties]
         for name, group in level.groups.items():
             if name.startswith("RuneGroup") and "boss" in group.properties and "prob" not in group.properties:

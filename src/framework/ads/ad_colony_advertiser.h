@@ -23,7 +23,7 @@ public:
     void setup() override;
     void closeAll() override;
 
-    /// Shows a video from the zone of the moment for which the ad manager requested an ad. Returns false if none can be shown.
+    /// Shows a video from the zone for the ad manager's `currentRequestStatus`. Returns false if none can be shown.
     bool showAd();
 
 private:

@@ -10,8 +10,8 @@ namespace cycle {
 class Cycle;
 class NodeCycle;
 
-/// Receives a cycle that has left play, as soon as its `NodeCycle` releases it. A pool hands it out again later, and
-/// another node registers it. An owner that holds the cycle anyway does nothing.
+/// Receives a cycle that has left play, as soon as its `NodeCycle` releases it. A `Pool`, for example, keeps the cycle so
+/// that it can be used again.
 class IRecycleBin {
 public:
     virtual ~IRecycleBin() = default;

@@ -99,7 +99,7 @@ protected:
     double defaultProgressFunc() const override;
 
     using Work = base::Interruptible::Work;
-    base::Interruptible work_; ///< a step may end the group
+    base::Interruptible work_; ///< notices when a step clears or destroys the group
 
 private:
     std::vector<std::shared_ptr<FuncLoader>> loaders_;

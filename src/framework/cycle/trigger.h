@@ -67,7 +67,7 @@ public:
 
 protected:
     using Work = base::Interruptible::Work;
-    base::Interruptible work_; ///< a function may destroy its trigger
+    base::Interruptible work_; ///< notices when a function destroys the trigger
 
 private:
     bool isTriggered_;

@@ -17,7 +17,7 @@ GameInputController::GameInputController(level::Script& script, std::string devi
     : BaseController(recorder, initConnect)
     , script_(script)
     , deviceID_(std::move(deviceID))
-    // `disconnect` does not end this connection: a pad can be pulled out while a box is open, too.
+    // This connection outlives `disconnect`: an open box disconnects the controller, but the pad can still be pulled out.
     , removed_(GameInputManager::currentManager().deviceRemoved.connect([this](const std::string& id) { removeGameInputHandler(id); }))
     , started_(script.gameStarted.connect([this] { check(); }))
 {

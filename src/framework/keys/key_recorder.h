@@ -17,7 +17,7 @@ class KeyRecorder : public cycle::Cycle {
 public:
     /// A code for actions of a controller that the game doesn't need. It is never registered.
     static constexpr std::uint32_t NO_KEY = 0xFFFFFFFF;
-    /// The number of events that are kept at the end of a step.
+    /// How many key events are kept at the end of a step, to recognise combinations.
     static constexpr std::size_t MAX_KEY_RECORD = 20;
 
     /// The device that the player uses.
@@ -83,8 +83,7 @@ public:
     void init() override;
     /// Forgets what was pressed and released since the last step.
     void reset(Reset type = {}) override;
-    /// Forgets the key events of the step. This runs after all game objects. A deactivated recorder is not updated, so it
-    /// keeps its events.
+    /// Ends the step. This runs after all game objects, so each press and each release is reported in one step only.
     bool update() override;
 
 private:

@@ -101,13 +101,15 @@ public:
     /// Returns the width or the height of the areas, and sets it for the given nodes.
     double getLength(widgets::Direction direction, const AreaNames& names, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& nodes = {}) const;
-    /// The insets that leave a part of the areas. The part is given in shares of their size, from 0 to 1.
+    /// The insets that shrink the areas to a part of them. Its edges are given in shares of their size: `hStart` 0.25 and
+    /// `hEnd` 0.75 keep the middle half of the width.
     Insets getResizeWithRatio(const AreaNames& names, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1) const;
 
     /// Lets the node fill the areas, in whole units.
     void place(display::Node& node, const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
     /// Aligns a node with an edge, a corner or the middle of the areas. `gap` moves it inwards. If `border` has no bit for
-    /// an axis, the node does not move along it. If `placed` is given, that node is moved, but the size of `node` counts.
+    /// an axis, the node does not move along it. If `placed` is given, that node is moved instead, as if it had the size of
+    /// `node`.
     void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
     /// Places several nodes one after another, away from the edge with which they are aligned. Null pointers are left out.
@@ -150,8 +152,8 @@ public:
     static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);
 
 protected:
-    /// These move a node so that its x or y lies `distance` before the right or the lower edge of `rect`. All functions that
-    /// align a node end here.
+    /// These move a node so that its x or y lies `distance` before the right or the lower edge of `rect`. All functions
+    /// that align a node end here.
     virtual void alignHorizontal(const base::Rectangle& rect, display::Node& node, double distance) const;
     virtual void alignVertical(const base::Rectangle& rect, display::Node& node, double distance) const;
 

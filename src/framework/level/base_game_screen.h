@@ -21,7 +21,7 @@ public:
     BaseGameScreen(double stageWidth, double stageHeight);
     ~BaseGameScreen() override;
 
-    /// The level that runs here. Until that level has ended, setting another one pauses the old one and throws.
+    /// The level that runs here. `setGameScript` throws if the previous level has not ended yet.
     Script* gameScript() const { return gameScript_; }
     void setGameScript(Script* value);
 

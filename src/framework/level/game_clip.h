@@ -17,7 +17,7 @@ public:
         tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::activated);
 
     bool isActivated() const { return isActivated_; }
-    /// Switches the clip on or off. One that does not loop plays from the start.
+    /// Switches the clip on or off. Switching it on plays it from the start, but a loop goes on where it stopped.
     void setActivated(bool value);
     /// Plays the clip. If it shows its last frame, it plays from the start.
     void play();

@@ -47,7 +47,7 @@ public:
     StaticGameObject(
         Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr);
 
-    /// Whether it leaves its list after its one update. It can still be seen then.
+    /// Whether the object leaves its `registry()` after its one update. It stays visible.
     bool autoUnregister = false;
 
     void reset(Reset type = {}) override;

@@ -54,7 +54,7 @@ public:
     std::function<void()> onStartLoopFunc;
     /// Called when no loop is left to start: in the frame after the start of the last one, which may still be running.
     std::function<void()> onCompleteFunc;
-    /// `purge` and `setTarget` call this with the target whose movement they end, to restore that target.
+    /// Called with the target when `purge` or `setTarget` ends its movement. The function can restore the target's values.
     std::function<void(display::Node&)> onPurgeFunc;
 
     void advanceTime(double seconds) override;

@@ -29,7 +29,8 @@ public:
     /// These play a batch and return the seconds until all nodes have arrived.
     double applyStartBatch();
     double applyEndBatch();
-    /// Sets the values immediately; relative values count as absolute ones. A node that lacks a property ignores it.
+    /// Sets the values immediately. This cannot move by a distance: `byNow(-50)` sets -50. A node that lacks a property
+    /// ignores it.
     void applyImmediately(const TweenInfo& info) const;
 
 private:

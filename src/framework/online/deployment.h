@@ -76,7 +76,7 @@ struct Deployment {
     /// "false" for a release. Events are sent to the analytics only then.
     std::string DEBUG;
     static bool isDebug() { return current().DEBUG != "false"; }
-    /// "web" for the game on the page of a portal, "desktop" for all others.
+    /// "web" for the game on the page of a portal, otherwise "desktop".
     std::string EDITION;
     static bool isWeb() { return current().EDITION == "web"; }
 

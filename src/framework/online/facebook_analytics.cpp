@@ -47,7 +47,7 @@ namespace {
         { Analytics::FB_PARAM_SUCCESS_INT, Kind::integer },
     };
 
-    /// Whether the number stands for no value.
+    /// Whether the number stands for a missing value. A 0 in place of a text does.
     bool isNone(double number, Kind kind)
     {
         if (kind == Kind::integer)

@@ -76,8 +76,8 @@ public:
         known,
         custom
     };
-    /// Adds an option to an event, unless its value is missing. These numbers also stand for a missing value: a negative
-    /// number for an integer option, NaN for a number option, and 0 for a text option.
+    /// Adds an option to an event, unless its value is missing. For an integer option, a negative number also means a
+    /// missing value. For a number option, NaN does.
     /// Throws if the value has the wrong type. Options that the service does not know need `Option::custom`.
     static Event getCustomEventOption(
         const std::string& name, const std::optional<Value>& value, Event event = {}, Option option = Option::known);

@@ -12,13 +12,13 @@ namespace save {
 /// An object of the save. It knows whether its current state has been saved.
 class LBaseSlotData {
 public:
-    /// The numbers that mark an object in the save: the slots of the game, parts of a slot, the id of the device.
+    /// The slot to which an object belongs.
     static constexpr int SLOT_A = 1;
     static constexpr int SLOT_B = 2;
     static constexpr int SLOT_C = 3;
     static constexpr int UNDEFINED_SLOT_ID = -1;
-    static constexpr int CHILD_SLOT_ID = -2;
-    static constexpr int DEVICE_SLOT_ID = 9999;
+    static constexpr int CHILD_SLOT_ID = -2; ///< for an object in a group
+    static constexpr int DEVICE_SLOT_ID = 9999; ///< for the id of the installation
 
     explicit LBaseSlotData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID)
         : key_(std::move(key))

@@ -132,7 +132,8 @@ private:
     bool isSubmitSuccess_ = false;
     Silence silence_ = Silence::no;
     Entry entry_; // the entry that was sent last
-    bool isAsked_ = false; // the player waits for the reply, until he is told of a failure
+    // Whether the player is told when sending fails. He is told only once, although `loader_` goes on trying.
+    bool isAsked_ = false;
     bool isBoardAsked_ = false; // the board opens as soon as the list has arrived
     double lastSubmitScore_ = 0;
     std::string submittedText_;

@@ -14,7 +14,7 @@ class ShareBox : public ui::BaseResponseBox, public IAPIActionListener {
 public:
     static constexpr const char* FACEBOOK = "Facebook";
     static constexpr const char* TWITTER = "Twitter";
-    /// The address to which networks redirect a player. The code that sets up the sign-in reads it.
+    /// The address to which networks redirect a player after the sign-in.
     static inline std::string OAUTH_REDIRECT_URL;
 
     /// Makes the box of friends, which is shown as soon as the friends are loaded.

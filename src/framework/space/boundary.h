@@ -69,7 +69,8 @@ private:
 };
 
 /// The areas of a level. A coordination can move from one area into another, but not out of all of them. The area that
-/// holds it is the current one. For a camera, the place of its target decides which area is current.
+/// holds it is the current one, and stays so until another one holds it instead. For a camera, the place of its target
+/// decides which area is current.
 class MultiBoundary2D : public cycle::Cycle {
 public:
     MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas);
@@ -90,7 +91,7 @@ public:
     /// Called when the current area has changed.
     std::function<void()> onSwappingBoundaryFunc;
     /// Called in each step in which the coordination, or the camera's target, is outside all areas. The arguments are the
-    /// coordination and the current area.
+    /// coordination and the area that it has left; null if it was in none.
     std::function<void(BaseCoordination&, const Boundary2D*)> onFailToBoundFunc;
 
     void init() override;

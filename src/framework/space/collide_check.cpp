@@ -9,8 +9,8 @@ namespace space {
 
 namespace {
 
-    /// How much of the tile's height the slope cuts off, measured at the left or right edge of `other`: at the one on the
-    /// tile's thicker side.
+    /// How much of the tile's height the slope cuts off. Of the left and the right edge of `other`, the one where the tile
+    /// is thicker counts.
     double surfaceCut(const TerrainCollider& terrain, const base::Rectangle& other)
     {
         const base::Rectangle& tile = terrain.rect();

@@ -20,9 +20,9 @@ struct Movement {
     double w = 0;
 };
 
-/// Where a game object is, which way it faces, and how it moves. Moves are stacked during a step, and the update applies the
-/// largest one of each direction. Obstacles request push-outs. The next update applies these, and they show on which sides
-/// the object touches something.
+/// Where a game object is, which way it faces, and how it moves. Moves are stacked during a step, but not added up: the
+/// update applies only the largest one in each direction. An obstacle pushes the object out with `unmoveBy`. The next
+/// update applies these push-outs, and they show on which sides the object touches something.
 class BaseCoordination : public cycle::Cycle {
 public:
     /// The smallest movement that counts as going left, right, up or down. It applies to all coordinations.

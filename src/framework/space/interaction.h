@@ -34,8 +34,8 @@ public:
     /// The interaction takes effect when one collider sends this code and the other accepts it.
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
-    /// Sets the object that reacts. This comes too late for colliders to which the interaction was added with the target
-    /// `NONE`, since they kept only its code.
+    /// Sets the object that reacts. If the target is still `NONE`, call this before the interaction is added to a collider:
+    /// with that target the collider keeps only the code.
     void setTarget(Target target) { target_ = target; }
 
 protected:
@@ -73,7 +73,8 @@ public:
 
     static constexpr double NO_LIMIT = std::numeric_limits<double>::max();
 
-    /// Adds the number, limited to the range, to the property. Returns whether the property has changed.
+    /// Adds the number to the property. The limits apply to the number that is added, not to the sum. Returns whether the
+    /// property has changed.
     bool perform(values::NumericProperty& property, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
     /// Does the same for any other number of an object, which is read and set by these members.
     template <class Object, class Getter, class Setter>

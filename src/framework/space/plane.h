@@ -51,8 +51,8 @@ public:
     void setInvertX(bool isInvert);
     /// Adds an area on top of what is there, so that touches on it reach the plane.
     void addTouchArea(double width, double height, double alpha = 0);
-    /// Shows only the part of this size at the top left corner of the stage. `offset` is added to the position and the
-    /// size of this part, in the plane's own coordinates.
+    /// Shows the plane only within an area of this size at the top left corner of the stage. `offset` moves and enlarges
+    /// that area, in the plane's own coordinates.
     void clip(double width, double height, const base::Rectangle& offset = {});
     using display::Container::clip;
     /// An order for sorting nodes by y: a node further down comes later.

@@ -50,10 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // Each level has four times as many cells as nodes: level 0 has four cells, but only one node, the root. So a node
-    // holds the colliders of four cells, one in each quarter of the tree's area. The first two bits of a cell's number,
-    // which tell the quarter, are ignored here. `RectCollideCheck::hasValidCollision` rules out pairs from different
-    // quarters.
+    // The first two bits of a cell's number tell in which quarter of the tree's area it lies. The tree has no level for
+    // them, so they are ignored here, and a node holds the colliders of four cells, one in each quarter.
+    // `RectCollideCheck::hasValidCollision` rules out pairs from different quarters.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -26,7 +26,7 @@ StaticGridPlane::StaticGridPlane(
 
 StaticGridPlane::~StaticGridPlane()
 {
-    beginNewLife(); // colliders that are destroyed later no longer reach this plane
+    beginNewLife(); // empties the links from the colliders, some of which outlive this plane
 }
 
 StaticGridPlane::Cell* StaticGridPlane::cellAt(double x, double y)

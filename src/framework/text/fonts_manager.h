@@ -116,7 +116,7 @@ public:
     /// Gives a control these formats, or the default ones if `formats` is null.
     void fontFormatInitializer(widgets::Control& control, const FormatUse& use = {}, const widgets::TextFormats* formats = nullptr) const;
 
-    /// A size for outline fonts: `size` times `scale`, rounded to a multiple of 8, plus 4. The result is at least 8.
+    /// A size for outline fonts: 8 if `size` times `scale` is below 4, otherwise the next larger of 12, 20, 28 and so on.
     static double adjustFontSize(double size, double scale);
 
     enum class Mood {

@@ -45,7 +45,7 @@ std::shared_ptr<display::Image> ObjectData::getImage(base::Point offset, display
 void ObjectData::fillColor(
     motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color, double alpha, base::Point offset) const
 {
-    // The area is opaque, whatever the argument `alpha` says. Only the object's property "alpha" can make it transparent.
+    // Only the object's property "alpha" can make the area transparent; the argument can't.
     motion::fillColor(parent, moved(*this, offset), white, properties.color("color").value_or(color),
         properties.number("alpha", std::max(alpha, display::OPAQUE)));
 }

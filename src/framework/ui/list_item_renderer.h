@@ -32,16 +32,15 @@ public:
 
     /// Sets a function that is called after the row has loaded an entry.
     void setOnCommitData(std::function<void(SimpleListItemRenderer&)> value) { onCommitData_ = std::move(value); }
-    /// The parts of the row that stay above an accessory at the bottom.
+    /// Below which parts of the row an accessory at the bottom is placed.
     enum class Below {
         iconAndLabel,
         label // the icon may stand beside the accessory
     };
-    /// A `topPadding` for `setAccessorySize`.
+    /// As `topPadding` of `setAccessorySize`: an accessory at the bottom keeps its own height and stands at the lower edge.
     static constexpr double NOT_FITTED = std::numeric_limits<double>::max();
-    /// Sets the size of the accessory. If `width` is NaN, the accessory keeps its own width. If `height` is NaN, its height
-    /// is fitted to the row. `topPadding` adds room above an accessory at the bottom. If it is `NOT_FITTED`, such an
-    /// accessory keeps its own height and stands at the lower edge.
+    /// Sets the size of the accessory. If `width` is NaN, it keeps its own width. If `height` is NaN, its height is fitted
+    /// to the row. `topPadding` adds room above an accessory at the bottom.
     SimpleListItemRenderer& setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN(), double topPadding = 0,
         Below below = Below::iconAndLabel);
     /// A function that is called for one event of the accessory.

@@ -33,8 +33,8 @@ public:
     /// focus.
     void next(const display::Container& root, Order order);
 
-    /// Taps the chosen control. Returns false if there is nothing to tap, or if choosing the control was enough, as for a
-    /// row of a list. The box or screen should then confirm.
+    /// Taps the chosen control. Returns false if the box or screen should confirm instead: if there is nothing to tap, or
+    /// if the chosen control needs no tap, such as a row that is already selected.
     bool press(const display::Container& root);
 
 private:

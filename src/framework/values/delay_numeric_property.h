@@ -59,8 +59,7 @@ class DelayFactorNumericProperty : public DelayNumericProperty {
 public:
     struct Approach {
         double delayFactor = 9; ///< each step covers the gap divided by this
-        // Gaps between these two limits are closed at once. If the first limit is NaN, all positive gaps are closed at
-        // once; if the second is NaN, all negative ones.
+        // Gaps between these two limits are closed at once.
         double minPosDelayValue = 0.001;
         double minNegDelayValue = -0.001;
     };

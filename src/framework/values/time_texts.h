@@ -22,8 +22,8 @@ ToStringFunc buildToStringInHoursFunc(const NumericProperty& property);
 
 /// How the fields of a clock text are written.
 struct ClockStyle {
-    /// Fills up short fields. If it is empty, fields stay short, and texts with hundredths show milliseconds instead:
-    /// 9 s and 50 ms are then "9:50".
+    /// Fills up short fields: 9.05 s are "09:05". If it is empty, fields stay short, and milliseconds take the place of
+    /// hundredths: 9.05 s are "9:50".
     std::string autoFill = "0";
     std::string separatedBy = ":";
 };
@@ -35,8 +35,8 @@ ToStringFunc buildToStringInHMSMFunc(const NumericProperty& property, ClockStyle
 ToStringFunc buildToStringInMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInMSFunc(const NumericProperty& property, ClockStyle style = {});
-/// Shows the seconds of the current minute and their hundredths. If `digitOfMilliseconds` is 1, only the tenths remain; if
-/// it is 0, no digit remains after the separator. With an empty `autoFill` nothing is cut.
+/// Shows only the seconds of the current minute: 125.34 s are "05:34". If `digitOfMilliseconds` is 1, they are "05:3"; if
+/// it is 0, they are "05:".
 ToStringFunc buildToStringInSecFunc(const NumericProperty& property, ClockStyle style = {}, int digitOfMilliseconds = 4);
 
 enum class FillAt {

@@ -31,8 +31,8 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    // A movement that is shorter than a step must cover nothing. `quadOut` ensures that: `moveTo` leaves out the last step
-    // of every ease but the linear one, and here the last step is the only one.
+    // A movement that is shorter than a step must cover nothing. Its only step is also its last, and `moveTo` leaves out
+    // the last step of every ease but the linear one.
     wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_;
     if (wholeEase_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_; // the distance of one step is left out
@@ -43,7 +43,8 @@ void VelocityProperty::start(double delay, double scaleDistance, double scaleDur
 {
     begin(scaleDistance, scaleDuration);
     time_ = -delay;
-    // If a tween calls this, the owner's update in this step is still to come, but the movement begins with the next step.
+    // The movement must begin with the next step. If a tween calls this, the owner will still be updated in the present
+    // step, so the movement has to wait for one update.
     if (tween::root().isAdvancing())
         time_ -= frameDuration_;
 }

@@ -21,9 +21,8 @@ public:
     void dispose() override;
     void setActivated(bool value) override;
 
-    // The areas in which these enemies attack, as distances to either side, and up and down. They attack however near the
-    // knight is: both inner areas mean "none" to `isWithinRect`, one because it is empty, and the other because it is as
-    // large as its outer area.
+    // The areas in which these enemies attack, as distances to either side, and up and down. The `INNER` ones have no
+    // effect: `isWithinRect` ignores an inner area that is empty or as large as the outer one.
     static constexpr base::Point MELEE_ATTACK { 100, 100 };
     static constexpr base::Point INNER_MELEE_ATTACK { 100, 100 };
     static constexpr base::Point MELEE_HAWK_ATTACK { 200, 200 };

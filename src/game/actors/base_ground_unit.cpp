@@ -21,8 +21,8 @@ using frames::Pose;
 
 namespace {
 
-    /// A unit that drops more pixels than this out of its cloud shows a landing. Units that were placed on the ground show
-    /// one, too: they drop 6.5 pixels.
+    /// A unit that drops more pixels than this out of its cloud shows a landing. This includes units that were placed on
+    /// the ground, since they drop 6.5 pixels.
     constexpr double LEAST_DROP = 5;
 
 } // namespace

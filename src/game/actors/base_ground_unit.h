@@ -37,8 +37,8 @@ public:
     /// The protection and the weight of the knight's equipment. Other units don't use them.
     values::NumericProperty& armor() { return armor_; }
     values::NumericProperty& weight() { return weight_; }
-    /// To take an effect away from this unit, clear its `profile` bit here before the unit puts equipment on. At first all
-    /// bits are set.
+    /// The effects that this unit may have, as `profile` bits; at first all of them. A change counts from the next time
+    /// that the unit puts equipment on.
     std::uint32_t antiEffect = ~0u;
     /// Puts the pieces of a set on. If they are too heavy, tells the player and returns false.
     virtual bool equipSet(const profile::BaseSet& set);
@@ -160,7 +160,7 @@ private:
     void stepForward();
     void sideAttack();
     BaseObject& createThrown();
-    /// Lets it leap out of its cloud, since it would look frozen while it floats there.
+    /// Moves its picture up and down while it floats in its cloud, so that it does not look frozen.
     void leapOutOfCloud();
 
     std::shared_ptr<frames::GroundUnitFrame> image_;

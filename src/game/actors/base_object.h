@@ -91,7 +91,7 @@ protected:
 
     // How it reacts to a hit.
     virtual const HurtStyle& hurtStyle() const { return ENEMY_HURT; }
-    /// Whether the spike pricks it. Spikes don't prick every object that touches them.
+    /// Whether a spike that it touches hurts it. The knight can touch some spikes unharmed.
     virtual bool isPrickedBy([[maybe_unused]] const LevelObject& spike) const { return true; }
     virtual void stopJump() { }
     virtual void stopStepOver() { }
@@ -123,8 +123,7 @@ protected:
     // These concern its death, and what it leaves behind.
     bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
     virtual void deathNow();
-    /// Flattens it and lets it disappear. It drops coins. In a run against the clock it takes seconds off the knight's time
-    /// instead.
+    /// Flattens it and lets it disappear. The knight's reward is coins or, in a run against the clock, a better time.
     virtual void vanish();
     virtual void spawnCoins();
     /// Called at its first death only, to leave extra coins.

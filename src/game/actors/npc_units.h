@@ -21,7 +21,7 @@ public:
     NPCMerchant(rules::ILevel& level, base::Point place, const std::optional<profile::BaseSet>& setForSale = {});
 };
 
-/// Sells tickets back to life.
+/// Sells tickets that bring the knight back to life.
 class NPCDeath : public BaseNPCUnit {
 public:
     NPCDeath(rules::ILevel& level, base::Point place);

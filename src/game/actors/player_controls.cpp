@@ -92,7 +92,7 @@ void Player::transitMoveAction()
         stopBoosting();
         return;
     }
-    if (tryJump()) // a jump out of the dash carries him farther
+    if (tryJump()) // the dash is not stopped here, since it makes the jump wider
         return;
     if (stateMachine_.transitTo(stateFall_)) {
         stopBoosting();

@@ -32,8 +32,8 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Scales an object so that it just fits into the box `smallest`. If it is then larger than the box `largest`, it is
-    /// scaled down to that one. Sides that a box leaves open don't count. `size` is that of the unscaled object.
+    /// Scales an object so that it just fits into the box `smallest`. If it then does not fit into the box `largest`, it is
+    /// scaled down to that. A side that a box leaves out sets no limit. `size` is that of the unscaled object.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

@@ -29,7 +29,8 @@ public:
 
     /// Moves on by so many seconds. `progress` is the share of the work that is done.
     void advance(double seconds, double progress);
-    /// Whether the work is done and the delay is over. Always false with `NextFrame::stay`.
+    /// Whether the work is done and the delay is over. Always false with `NextFrame::stay`: then the caller decides when
+    /// the movie leaves.
     bool isReady() const;
 
     /// Lets the movie leave.

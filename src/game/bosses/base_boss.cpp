@@ -203,7 +203,7 @@ void BaseBoss::onDustSettled()
     graphics().setPivot({ 0, lying.pivotY });
     hoverStep_ = 0;
     tree_->reset(); // otherwise it might begin another move
-    update(); // its last update
+    update(); // nothing else updates a beaten boss
     trigger_.nextWave();
 }
 

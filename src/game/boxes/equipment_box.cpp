@@ -36,7 +36,8 @@ namespace {
 
 } // namespace
 
-/// The size is chosen so that `response_` covers this box and its ribbon, on a screen of any shape.
+/// `response_` is the box that opens on top of this one when the player taps a piece. This box is small enough to be hidden
+/// behind it, together with its title, on a screen of any shape.
 EquipmentBox::EquipmentBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 228, 0, -10))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))

@@ -103,7 +103,8 @@ protected:
     {
         return assistance_.addChild(*this, cells, std::move(child), padding);
     }
-    /// Adds a child that fills a part of the cells, in shares of their size. It may reach beyond them.
+    /// Adds a child that fills a part of the cells, given in shares of their size. With shares below 0 or above 1 it
+    /// reaches beyond the cells.
     template <class Child>
     Child& addToPart(std::shared_ptr<Child> child, const layout::AreaNames& cells, double hFrom, double hTo, double vFrom = 0, double vTo = 1)
     {

@@ -31,7 +31,7 @@ namespace {
         return ui::createGUIButton({ .label = label, .style = { VantorTheme::SECONDARY_SKIN } });
     }
 
-    /// Calls a function with the item cast to its own class, which has the functions of the catalogue.
+    /// Calls a function with the item cast to its own class, such as `Armor`. That class knows all items of the same kind.
     template <class Function>
     auto askCatalogue(const BaseEquipment& item, const Function& function)
     {

@@ -167,7 +167,8 @@ void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* d
 
 void VisualCharacterEquipInfo::explainFirst()
 {
-    // The weight loss is left out. The starting set has its bit, too, but weighs nothing, so there is nothing to lose.
+    // The weight loss is left out, since its description would be wrong for the starting set. That set is complete, too,
+    // but weighs nothing.
     const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS;
     const auto owned = std::ranges::find_if(effects_, [&](const Effect& effect) { return (effect.bit & abilities) != 0; });
     if (owned != effects_.end())

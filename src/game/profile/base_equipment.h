@@ -39,7 +39,7 @@ public:
     /// The name that the player reads: usually that of the set, or "???" while the item is locked.
     std::string displayName() const;
 
-    /// Whether the row only stands for a set that has nothing of this kind.
+    /// Whether the row is only a placeholder, because its set has no item of this kind.
     constexpr bool isSkipped() const { return name_ == SKIP; }
 
     /// The item as an `Armor`, `Helmet`, `Weapon` or `Shield`; nothing if it is of another kind.

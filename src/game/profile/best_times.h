@@ -16,7 +16,7 @@ std::string getLeaderboardNameFromKey(const std::string& levelKey, Play play = P
 
 /// Saves a time, in whole hundredths of a second, if it is better than the best one so far.
 void setLocalBestTime(const std::string& levelKey, double seconds, Play play = Play::normal);
-/// The best time; the largest number if there is none.
+/// The best time; the largest `double` if there is none.
 double getLocalBestTime(const std::string& levelKey, Play play = Play::normal);
 /// The best time as a text of seconds and hundredths: "83:47" means 83.47 seconds. "--:--" if there is none.
 std::string getLocalBestTimeInString(const std::string& levelKey, Play play = Play::normal);

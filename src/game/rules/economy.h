@@ -42,8 +42,8 @@ public:
     bool spendTicket() const { return hasTicket(); }
     values::BooleanProperty ticket { false };
 
-    /// Saves the player's coins and keys. If another save has replaced his slot in the meantime, that one gets as many as
-    /// he has here, unless it already has more.
+    /// Saves the player's coins and keys. If his slot has been replaced since the level began, the new slot gets as many
+    /// coins and keys as the old one has, unless it already has more.
     void record() const;
 
 private:

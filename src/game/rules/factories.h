@@ -87,8 +87,8 @@ public:
     virtual void createJumpEffect(base::Point place) = 0;
     virtual void createHeadJumpEffect(base::Point place) = 0;
     virtual void createBulletHitObject(base::Point place) = 0;
-    /// Makes a spark at the place where an object was hit. To the right of `objectX`, the position of that object, the
-    /// spark is mirrored.
+    /// Makes a spark at the place where an object was hit. `objectX` is the position of that object. A spark to the right
+    /// of it is mirrored.
     virtual actors::BaseAnimatedObject& createHitObject(double objectX, base::Point place) = 0;
     virtual actors::BaseAnimatedObject& createGainEffect(base::Point place, double scale) = 0;
     virtual actors::DefenceObject& createDefenceObject(space::BaseCoordination& owner) = 0;

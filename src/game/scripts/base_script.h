@@ -60,7 +60,7 @@ public:
     const std::shared_ptr<LevelMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
     int numStars() const { return static_cast<int>(economy_.stars.value()); }
-    /// Sets the level's entry in the lists, which records how far the player gets. The castle has none.
+    /// Sets the entry that records how far the player gets in this level. The castle has none.
     void setLvlData(std::shared_ptr<profile::LevelListItemData> value) { lvlData_ = std::move(value); }
     profile::LevelListItemData* lvlData() const { return lvlData_.get(); }
     int comboHits() const { return hud_ ? hud_->combo().hits() : 0; }

@@ -21,7 +21,7 @@ namespace {
     // How far from the knight the camera looks, as a share of the stage. A higher share shows more of what lies ahead, and
     // less of what lies behind.
     constexpr double AHEAD = 0.2;
-    constexpr double AHEAD_IN_DASH = 1.05;
+    constexpr double AHEAD_IN_DASH = 1.05; ///< a dash ends before the slow camera gets that far
     constexpr double ABOVE = 0.15;
     constexpr double ABOVE_IN_JUMP = 0.375;
     constexpr double ABOVE_IN_WALL_JUMP = 0.55;

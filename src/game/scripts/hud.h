@@ -24,7 +24,7 @@ public:
     /// The plan of the stage: rows of cells below each other. The castle has its own second row.
     static layout::GUIDesigner levelPlan(double stageWidth, double stageHeight);
     static layout::GUIDesigner hubPlan(double stageWidth, double stageHeight);
-    /// Makes the plane. Its controllers are connected when play begins.
+    /// Makes the plane for counters and controls. The controls work only once play has begun.
     static std::shared_ptr<keys::InterfacePlane> createInterfacePlane(
         level::Script& script, keys::KeyRecorder& recorder, layout::GUIDesigner plan);
 

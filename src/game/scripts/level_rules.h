@@ -58,8 +58,8 @@ constexpr LevelRules rulesOf(std::string_view key)
     return { key, Boss::none };
 }
 
-/// Returns the set that a merchant sells, the first merchant being number 0; empty if there are more merchants than sets.
-/// If the level has no sets of its own, all merchants sell the starting set.
+/// Returns the set that a merchant sells. The first merchant is number 0. In a level without sets of its own, all merchants
+/// sell the starting set. In other levels, a merchant for whom there is no set sells nothing, and the result is empty.
 constexpr std::string_view saleOf(std::string_view key, std::size_t merchant)
 {
     const auto sales = rulesOf(key).sales;

@@ -55,7 +55,7 @@ void MarkerImport::importStart(const tiled::ObjectData& marker)
     level_.topDownMap()->addLocation(place, rules::MAP_FLAG, LevelMap::Shown::now);
 }
 
-/// Builds a statue. In a run against the clock, statues with the property "position" are left out. No map has any yet.
+/// Builds a statue. A run against the clock leaves out statues with the property "position". No map has such a statue yet.
 void MarkerImport::importStatue(const tiled::ObjectData& marker)
 {
     if (!level_.isRushMode() || !marker.properties.has("position"))

@@ -34,7 +34,7 @@ void ObjectFactories::createAcid(base::Point place, bool isMirrorX)
 void ObjectFactories::createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
 {
     auto& bullet = spawn<actors::FireBullet>(place);
-    // The callers count angles from behind the shooter: 0 points backwards, and pi to where he looks.
+    // For the callers, an angle of 0 points behind the shooter, and pi to where he looks. So the bullet is mirrored.
     bullet.coordination().setMirrorX(!isMirrorX);
     bullet.aim(angleInRad, adjustSpeedRatio);
 }

@@ -40,7 +40,7 @@ public:
     using CoordinatorWith::CoordinatorWith;
     void perform() override;
     void dispose() override;
-    /// Also switches the trigger on again.
+    /// Resets the group and lets it perform its trigger once more.
     void reset(Reset type = {}) override;
 };
 

@@ -66,7 +66,7 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {
-        // Only a ceiling, not a `TERRAIN_WALL`: a knight below could do a wall jump off its sides.
+        // This collider is only a ceiling. With a `TERRAIN_WALL`, a knight below could do a wall jump off its sides.
         addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell);
         if (look == Look::visible)
             addTile(TerrainCollider::TERRAIN_GROUND, cell); // hidden tiles have no floor: a knight can fall through

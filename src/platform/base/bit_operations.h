@@ -30,7 +30,7 @@ public:
         return cleanBits(value, startIndex, count) | setValue << (startIndex - 1) % 32;
     }
 
-    /// The number of the lowest bit that is set; 0 if this number is above 7, or if no bit is set.
+    /// The number of the lowest bit that is set. Only the lowest 7 bits are searched; 0 if none of them is set.
     static constexpr std::uint32_t getStartIndex(std::uint32_t value)
     {
         const int place = std::countr_zero(value) + 1;

@@ -26,7 +26,7 @@ private:
     std::uint32_t seek_;
 };
 
-/// A number in [0, 1) from a second generator, for everything else. Its seed is random unless `seedUniformRandom` was called.
+/// A number in [0, 1) from a second generator. Its seed is random unless `seedUniformRandom` was called.
 double uniformRandom();
 void seedUniformRandom(std::uint32_t seed);
 

@@ -33,7 +33,8 @@ private:
 
     struct Program {
         unsigned name = 0;
-        int pixelSize = 0; // the locations of its uniforms
+        // The locations of the uniforms with these names.
+        int pixelSize = 0;
         int tint = 0;
     };
 
@@ -44,8 +45,8 @@ private:
 
     Program plain_; // for quads of one common tint, as most are
     Program full_;
-    /// Whether `full_` has drawn anything. Some drivers compile a program only when it first draws, which must not happen during
-    /// play. So `full_` always draws the first batch.
+    /// Whether `full_` has drawn anything. Some drivers compile a program only when it first draws, which must not happen
+    /// during play. So `full_` always draws the first batch.
     bool isFullKnown_ = false;
     unsigned sheetFormat_ = 0;
     unsigned vertexBuffer_ = 0;

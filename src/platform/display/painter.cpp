@@ -15,7 +15,7 @@ namespace {
 
     constexpr std::size_t BATCH_VERTICES = 16384 * 4; // what 16-bit indices reach
     constexpr std::size_t CUT_VERTICES = 3 * 4; // a quad that is cut on all sides can become three quads
-    constexpr std::size_t PIECE_VERTICES = 64 * 4; // a mesh is skipped or drawn in pieces of this size
+    constexpr std::size_t PIECE_VERTICES = 64 * 4; // the size of a mesh's pieces; those out of sight are not drawn
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
     constexpr std::uint32_t WHITE_PIXEL = 0xFFFFFFFF;
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them

@@ -6,8 +6,8 @@
 
 namespace display {
 
-/// The root of the display list. It is measured in units, and scaled to fit into the middle of its target. It passes each touch
-/// to the topmost node at the point that is touched.
+/// The root of the display list. It is measured in units, and scaled to fit into the middle of its target. It passes each
+/// touch to the topmost node at the point that is touched.
 class Stage : public Container {
 public:
     /// Makes this stage the current one.
@@ -43,16 +43,16 @@ public:
 
     void drawFrame(Painter& painter);
 
-    /// Call this when the mouse (id 0) or a finger does something at a point of the stage. The phase is hover, began, moved or
-    /// ended. A touch that hits no node belongs to the stage itself. So does a touch whose node has left the stage or can no
-    /// longer be touched, as when its box closes.
+    /// Call this when the mouse (id 0) or a finger does something at a point of the stage. The phase is hover, began, moved
+    /// or ended. A touch that hits no node belongs to the stage itself. So does a touch whose node has left the stage or
+    /// can no longer be touched, as when its box closes.
     void touch(int id, TouchPhase phase, base::Point position);
     /// Call this when the mouse has left the window.
     void endHover(int id = 0);
     /// Cancels all touches, except for a mouse that only hovers.
     void cancelTouches();
-    /// Gives the touch to this node, as when a drag turns into scrolling. The node that had the touch, and those between the
-    /// two, are told that it was cancelled.
+    /// Gives the touch to this node, as when a drag turns into scrolling. The node that had the touch is told that it was
+    /// cancelled. So are the parents of that node, up to the new one.
     void captureTouch(int id, Node& node);
     /// Gives all touches to the stage, except for a mouse that only hovers. Call this when the nodes that have them are
     /// being covered.

@@ -14,12 +14,12 @@ class Page;
 /// picture (the frame), and the pixels lie somewhere inside. Textures are compared by their address.
 class Texture {
 public:
-    /// `region` is in pixels of the page. `frame` is in pixels, too, relative to the corner of the region. An empty frame means
-    /// the region itself. Without a page the texture is transparent.
+    /// `region` is in pixels of the page. `frame` is in pixels, too, relative to the corner of the region. An empty frame
+    /// means the region itself. Without a page the texture is transparent.
     Texture(std::shared_ptr<const Page> page, const base::Rectangle& region, double pixelsPerUnit = 1, const base::Rectangle& frame = {});
 
-    /// Gives a picture to the current painter, which asks the source for it when the graphics card has lost it. Without a
-    /// source the picture itself is kept.
+    /// Makes a texture of a picture. If the graphics card loses the picture, the source must return it again. Without a
+    /// source, a copy of the picture is kept in memory.
     static std::shared_ptr<const Texture> from(Picture picture, double pixelsPerUnit = 1, PictureSource source = {});
 
     double width() const { return width_; }

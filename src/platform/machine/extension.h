@@ -10,7 +10,7 @@
 namespace machine {
 
 /// A service of the device that comes with a library of its own, such as a game centre or an advertising network. Its
-/// functions are called by name, and it reports events as a code and a level.
+/// functions are called by name. It reports events as a code and a `level`, which is a text with details.
 class ExtensionContext {
 public:
     using Value = nlohmann::json; // bytes are passed as a string

@@ -18,7 +18,8 @@ public:
     }
     ~Timeline() override;
 
-    /// Adds a tween that begins `at` seconds after the start. If everything has been played, the timeline starts anew, now.
+    /// Adds a tween that begins `at` seconds after the start of the timeline. If everything has been played, the timeline
+    /// starts anew with this tween.
     void add(double at, Tween tween);
     void call(double at, std::function<void()> function);
 
@@ -51,7 +52,7 @@ public:
 
     /// Called in every step while the timeline plays, including the last one.
     std::function<void()> onUpdate;
-    /// Called in the step that reaches the end, after everything else, but not after `clear`.
+    /// Called at the end of the step in which the last entry ends. `clear` does not call it.
     std::function<void()> onComplete;
 
     void advanceTime(double seconds) override;

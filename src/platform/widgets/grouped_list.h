@@ -7,7 +7,7 @@ namespace widgets {
 /// The title above a group of rows, or the text below the group.
 class GroupHeader : public ItemRenderer {
 public:
-    /// The style names of headers and footers in an inset list.
+    /// The style names of headers and footers in a list with the style `GroupedList::INSET`.
     static constexpr const char* INSET_HEADER = "grouped-list-inset-header";
     static constexpr const char* INSET_FOOTER = "grouped-list-inset-footer";
 

@@ -12,7 +12,7 @@ namespace widgets {
 struct SkinTexture {
     std::shared_ptr<const display::Texture> texture;
     /// The middle part, in units of the texture. If it is as high as the texture, there are borders only on the left and on
-    /// the right, and a higher picture has wider borders. If it is empty, the whole texture stretches.
+    /// the right. If it is empty, the whole texture stretches.
     base::Rectangle grid = {};
 };
 

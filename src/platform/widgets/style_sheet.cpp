@@ -8,7 +8,7 @@ void StyleSheet::apply(Styled& styled) const
     if (styles == styles_.end())
         return;
     bool isStyled = false;
-    const StyleNames names = styled.styleNames(); // a copy, because a style may add names; these have no effect here
+    const StyleNames names = styled.styleNames(); // a copy, because a style may add names during the loop
     for (const std::string& name : names) {
         if (const auto style = styles->second.find(name); style != styles->second.end()) {
             style->second(styled);

@@ -4,7 +4,7 @@
 
 namespace frames {
 
-/// Where the statue at the end of a level breaks. All that is above falls off.
+/// The part through which the statue at the end of a level breaks. Everything above the crack falls off.
 enum class StatuePart {
     head,
     body,
