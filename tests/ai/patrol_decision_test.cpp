@@ -86,9 +86,12 @@ TEST(TerrainPath, LinksRoofsFromBelow)
         tiles.push_back(std::make_shared<TerrainCollider>(2, TerrainCollider::TERRAIN_ROOF, 1, 1, 64, 64));
         tiles.back()->setX(64 * column);
     }
+    tiles.push_back(std::make_shared<TerrainCollider>(2, TerrainCollider::TERRAIN_ROOF, 0, 1, 64, 64));
+    tiles.back()->setX(64 * 3); // a slope that goes on from the third tile, one row lower
+    tiles.back()->setY(64);
     ai::TerrainPath path;
     path.buildConnections(5, 2, 64, 64, tiles, TerrainCollider::FORCE_TOWARDS_DOWN);
-    EXPECT_EQ(path.connections().size(), 2u);
+    EXPECT_EQ(path.connections().size(), 3u);
     EXPECT_EQ(path.extract(tiles[2].get(), 0, 9, true).size(), 3u);
     ai::SinglePathNode node, other;
     EXPECT_THROW(ai::BasePath().push({ node, node }), std::logic_error);

@@ -90,6 +90,13 @@ TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
     EXPECT_EQ(held(), "J") << "the other one is still there";
     stage.touch(2, TouchPhase::ended, { 30, 30 });
     EXPECT_EQ(held(), "");
+    stage.touch(1, TouchPhase::began, { 10, 10 });
+    EXPECT_EQ(held(), "J");
+    const auto kept = area.shared_from_this();
+    stage.removeChild(area);
+    EXPECT_EQ(held(), "") << "the area has left under the finger";
+    stage.touch(1, TouchPhase::ended, { 10, 10 });
+    stage.addChild(kept);
     hold.dispose();
     recorder.connect(); // does not connect a disposed controller
     stage.touch(1, TouchPhase::began, { 10, 10 });

@@ -1,4 +1,5 @@
 #include "ai/behavior_tree.h"
+#include "ai/state_machine.h"
 #include "cycle/func_loader.h"
 #include "cycle/game_juggler.h"
 #include "cycle/sequence_trigger.h"
@@ -154,6 +155,26 @@ const std::pair<const char*, std::function<Thing(Call, Call)>> THINGS[] = {
             const auto areas = std::make_shared<space::MultiBoundary2D>(place, std::vector<base::Rectangle> { { 0, 0, 10, 10 } });
             areas->onSwappingBoundaryFunc = call;
             return Thing(areas, [](auto& areas) { areas.update(); });
+        } },
+    { "a unit that changes its state",
+        [](Call call, Call later) {
+            static ai::BaseTimelineState stand, run;
+            run = { .onReset = [call](double, bool) { call(); }, .action = later };
+            stand = { .next = &run };
+            return Thing(std::make_shared<ai::StateMachine>(stand), [](auto& machine) {
+                machine.update();
+                machine.complete();
+                machine.update();
+            });
+        } },
+    { "a unit that leaves its state",
+        [](Call call, Call later) {
+            static ai::BaseTimelineState stand;
+            stand = { .onExit = call, .onComplete = later };
+            return Thing(std::make_shared<ai::StateMachine>(stand), [](auto& machine) {
+                machine.update();
+                machine.complete();
+            });
         } },
     { "a behaviour tree",
         [](Call call, Call later) {

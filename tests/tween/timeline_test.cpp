@@ -150,6 +150,20 @@ TEST(Tween, TakesANumberOverFromTheOneThatStillRuns)
     EXPECT_EQ(y, 0);
 }
 
+TEST(Tween, StillMovesItsNumberAfterAJumpBack)
+{
+    double x = 0;
+    Timeline timeline;
+    timeline.add(0, { .duration = 0.2, .changes = { { tween::number(x), 20 } }, .ease = tween::linear });
+    timeline.add(0.1, { .duration = 0.2, .changes = { { tween::number(x), 110 } }, .ease = tween::linear });
+    step(9);
+    EXPECT_DOUBLE_EQ(x, 50);
+    timeline.setProgress(0.5);
+    EXPECT_DOUBLE_EQ(x, 35);
+    step(8);
+    EXPECT_EQ(x, 110);
+}
+
 TEST(Tween, RepeatsFromItsFirstStartAndBack)
 {
     double x = 1;

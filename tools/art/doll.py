@@ -73,7 +73,7 @@ def draw(path, costume):
     poses = [puppet.pose(*pose) for pose in POSES]
     silhouette = Image.new("RGBA", poses[0].size, "#181022")
     silhouette.putalpha(poses[0].getchannel("A"))
-    shown = poses[0].resize([round(side * SHOWN / SCALE) for side in poses[0].size], Image.LANCZOS)
+    shown = poses[0].resize([round(side * 2 * SHOWN / SCALE) for side in poses[0].size], Image.LANCZOS)  # the sheet is halved below
 
     width, height = poses[0].size
     sheet = Image.new("RGBA", (width * 6, height), "#96D8D2")

@@ -9,7 +9,6 @@ SKY = 480  # pixels: the width of a sky without its soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
 IN_THE_SHADE = "0xE0D6EE"
 LONGEST_THREAD = 15  # rows; toys farther down float without threads
-FASTER = 6 / 5  # speed of the ground against that of what is painted behind it
 CLEARING = 6  # columns; a narrower pit doesn't lower the horizon
 
 # From far to near. Each row holds
@@ -37,6 +36,11 @@ THREADS = {
 }
 
 
+def scroll(world):
+    """How many times as fast as the pictures behind it the ground of a world moves."""
+    return 1 / 0.95 if world == "castle" else 6 / 5
+
+
 class Backdrop:
     def __init__(self, dresser):
         self.level = dresser.level
@@ -46,7 +50,7 @@ class Backdrop:
         self.is_hall = self.world == "castle"
         # The background scrolls more slowly than the level, so each of its pictures stays in view for longer. A picture
         # therefore covers `scroll` times as many columns of the level as its width tells.
-        self.scroll = 1 / 0.95 if self.is_hall else FASTER
+        self.scroll = scroll(self.world)
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1
 
     def near(self):

@@ -5,6 +5,7 @@ import sys
 
 from PIL import Image, ImageChops, ImageColor, ImageDraw, ImageFont
 
+from backdrop import scroll
 from model import TILE
 
 sys.path.append(os.path.join(os.path.dirname(__file__), ".."))
@@ -66,8 +67,8 @@ class Painter:
         self.draw.text((x - width / 2, y - 6), text, font=self.font, fill="white")
 
     def _scenery(self, pattern):
-        # The background moves at 5/6 of the level's speed. In the castle it is faster, so its panels overlap here.
-        stretch = 1.2 if pattern == "Background" else 1
+        # The background moves more slowly than the level, so there its pictures must be wider to fill the same columns.
+        stretch = scroll(self.level.worlds[0]) if pattern == "Background" else 1
         things = self.level.things(pattern)
         for thing in things:
             if thing.kind:

@@ -83,7 +83,10 @@ bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const vo
     if (!state.isValid() || (isIn(state) && restart == Restart::no))
         return false;
     const bool isPassedOn = progress == Progress::passedOn;
+    const Work work(work_);
     enter(state, Reset::RESET_BY_TRANSITION, isPassedOn ? currentProgress() : 0, isPassedOn && isReversed());
+    if (work.isInterrupted())
+        return true;
     caller_ = caller;
     if (caller)
         endedFor_ = nullptr;
@@ -92,7 +95,10 @@ bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const vo
 
 void StateMachine::enter(BaseTimelineState& state, Reset type, double time, bool isReversed)
 {
+    const Work work(work_);
     end();
+    if (work.isInterrupted())
+        return;
     BaseTimelineState* const before = std::exchange(currentState_, &state);
     lastState_ = type == Reset::RESET_BY_TRANSITION ? before : nullptr;
     caller_ = nullptr;
@@ -121,20 +127,22 @@ void StateMachine::complete()
     isCompleted_ = true;
     if (caller_)
         endedFor_ = caller_;
+    const Work work(work_);
     end(); // this may begin another state, and so may `onComplete`
-    if (ended.onComplete)
+    if (!work.isInterrupted() && ended.onComplete)
         ended.onComplete();
 }
 
 bool StateMachine::update()
 {
+    const Work work(work_);
     if (isCompleted_) {
         if (!currentState_->next)
             reset(Reset::RESET_BY_NO_NEXT_STATE);
         else if (!transitTo(*currentState_->next, Restart::yes))
             reset(Reset::RESET_BY_INVALID_NEXT_STATE);
     }
-    if (!isStarted_) {
+    if (!work.isInterrupted() && !isStarted_) {
         isStarted_ = true;
         takeTimeline();
         if (currentState_->action)

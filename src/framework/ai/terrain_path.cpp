@@ -49,7 +49,7 @@ namespace {
     {
         for (const int offset : { open, 0, -open }) {
             if (space::TerrainCollider* const left = grid.at(column - 1, row + offset))
-                return left->ratio2() == grid.at(column, row)->ratio1() + offset ? left : nullptr;
+                return left->ratio2() == grid.at(column, row)->ratio1() - open * offset ? left : nullptr;
         }
         return nullptr;
     }

@@ -23,6 +23,11 @@ bool TouchController::connect()
     if (!displayObject_)
         return true;
     touched_ = displayObject_->touched.connect([this](const display::TouchEvent& event) { touchHandler(event); });
+    removed_ = displayObject_->removedFromStage.connect([this] { // the node gets no event when the finger is lifted
+        const display::TouchEvent touches(display::Stage::current().touches());
+        if (const display::Touch* touch = touches.touchOn(*displayObject_, TouchPhase::stationary))
+            touchEndedHandler(*touch);
+    });
     if (display::Stage* stage = displayObject_->stage()) {
         stage->takeUpTouches(*displayObject_);
         const display::TouchEvent touches(stage->touches());
@@ -35,6 +40,7 @@ bool TouchController::connect()
 bool TouchController::disconnect()
 {
     touched_.disconnect();
+    removed_.disconnect();
     return BaseController::disconnect();
 }
 

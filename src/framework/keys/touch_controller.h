@@ -39,6 +39,7 @@ private:
     std::uint32_t keycode_;
     Hold hold_;
     base::Connection touched_;
+    base::Connection removed_;
 };
 
 } // namespace keys

@@ -68,23 +68,30 @@ void BaseGameScreen::forEachPlane(Function function)
         space::BasePlane& plane = *planeList_[i];
         const auto held = plane.shared_from_this(); // it may be taken off while it is updated
         plane.init();
+        function(plane);
+    }
+}
+
+template <class Function>
+void BaseGameScreen::forEachActivePlane(Function function)
+{
+    forEachPlane([&](space::BasePlane& plane) {
         if (plane.isDisposed())
             removePlane(plane);
         else if (plane.isActivated())
             function(plane);
-    }
+    });
 }
 
 void BaseGameScreen::init()
 {
-    for (std::size_t i = planeList_.size(); i-- > 0;)
-        planeList_[i]->init();
+    forEachPlane([](space::BasePlane&) {});
 }
 
 void BaseGameScreen::update()
 {
     camera_.update();
-    forEachPlane([](space::BasePlane& plane) {
+    forEachActivePlane([](space::BasePlane& plane) {
         if (plane.forCollisionCheck())
             plane.update();
     });
@@ -95,7 +102,7 @@ void BaseGameScreen::updateScreen(int numSteps)
     if (!isActivated_)
         return;
     numSteps_ = numSteps;
-    forEachPlane([this](space::BasePlane& plane) {
+    forEachActivePlane([this](space::BasePlane& plane) {
         if (!plane.forCollisionCheck())
             plane.update();
         plane.beginGlide();
@@ -108,7 +115,7 @@ void BaseGameScreen::updateScreen(int numSteps)
 void BaseGameScreen::glide(double share)
 {
     if (isActivated_)
-        forEachPlane([&](space::BasePlane& plane) { plane.glide((1 - share) / numSteps_); });
+        forEachActivePlane([&](space::BasePlane& plane) { plane.glide((1 - share) / numSteps_); });
 }
 
 void BaseGameScreen::focusCameraImmediately(cycle::Cycle* boundary)
@@ -119,11 +126,10 @@ void BaseGameScreen::focusCameraImmediately(cycle::Cycle* boundary)
     camera_.update();
     if (!camera_.isActivated())
         return;
-    for (std::size_t i = planeList_.size(); i-- > 0;) { // also those that are switched off
-        planeList_[i]->init();
-        if (!planeList_[i]->isDisposed())
-            camera_.applyFocusOnPlane(*planeList_[i], space::Camera::Move::atOnce);
-    }
+    forEachPlane([this](space::BasePlane& plane) {
+        if (!plane.isDisposed())
+            camera_.applyFocusOnPlane(plane, space::Camera::Move::atOnce);
+    });
 }
 
 } // namespace level

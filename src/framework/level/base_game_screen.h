@@ -67,10 +67,12 @@ public:
 
 private:
     void insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch);
-    /// Calls a function for the planes that are switched on, from the last to the first. New planes are initialised,
-    /// disposed ones are removed.
+    /// Calls a function for each plane, from the last to the first. New planes are initialised first.
     template <class Function>
     void forEachPlane(Function function);
+    /// The same for the planes that are switched on. Disposed planes are removed.
+    template <class Function>
+    void forEachActivePlane(Function function);
 
     Script* gameScript_ = nullptr;
     space::Camera camera_;

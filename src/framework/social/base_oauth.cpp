@@ -19,13 +19,8 @@ namespace {
     /// The stored token; empty if there is none, and null if it cannot be read. In both cases the player signs in again.
     std::shared_ptr<LOAuthToken> savedToken(const std::string& name)
     {
-        try {
-            const auto saved = save::LocalDataManager::CURRENT_MANAGER().load(name, [] { return std::make_shared<LOAuthToken>(); });
-            return saved ? std::dynamic_pointer_cast<LOAuthToken>(*saved) : nullptr;
-        } catch (const std::exception& refusal) {
-            base::log(std::string("[WARNING] ") + refusal.what());
-            return nullptr;
-        }
+        const auto saved = save::LocalDataManager::CURRENT_MANAGER().load(name, [] { return std::make_shared<LOAuthToken>(); });
+        return saved ? std::dynamic_pointer_cast<LOAuthToken>(*saved) : nullptr;
     }
 
     /// Parses the address of the page that the player has reached. Some networks put their reply after a "#" instead of a

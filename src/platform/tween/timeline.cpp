@@ -250,10 +250,16 @@ void Timeline::setProgress(double value)
     time_ = target;
     join();
     const Work work(work_);
-    for (std::size_t i = entries_.size(); i-- > 0 && !work.isInterrupted();) { // backwards: the oldest value is set last
-        const std::shared_ptr<Entry> entry = entries_[i];
-        entry->goBack(time_);
-    }
+    const auto goBack = [&](std::size_t i) {
+        const std::shared_ptr<Entry> entry = entries_[i]; // keeps the entry: its call may change `entries_`
+        entry->goBack(target);
+    };
+    // What begins later is undone, so that the oldest value is set last. The rest plays in order: the newest tween moves a number.
+    std::size_t numBegun = entries_.size();
+    while (!work.isInterrupted() && numBegun > 0 && entries_[numBegun - 1]->start > target)
+        goBack(--numBegun);
+    for (std::size_t i = 0; i < numBegun && !work.isInterrupted(); ++i)
+        goBack(i);
 }
 
 void Timeline::advanceTime(double step)

@@ -4,7 +4,6 @@
 #include "widgets/align.h"
 
 #include <limits>
-#include <map>
 #include <vector>
 
 namespace widgets {
