@@ -252,12 +252,12 @@ TEST_F(Painting, PicturesAreReadBesideTheGame)
     auto& image = add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "red.png", { 2, 2, 4, 4 }), base::Rectangle { 0, 0, 4, 4 }));
     EXPECT_EQ(at(2, 2), 0u) << "the file has not been read yet";
     painter.readOn();
-    add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "red.png", { 0, 0, 4, 4 }), base::Rectangle { 0, 0, 4, 4 })).setX(16);
+    add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "red.png", { 0, 0, 4, 4 }), base::Rectangle { 0, 0, 4, 4 })).setY(8);
     auto& missing = add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "cut.png", { 0, 0, 4, 4 }), base::Rectangle { 0, 0, 4, 4 }));
     missing.setX(8);
     painter.readOn(Painter::Wait::yes);
     EXPECT_EQ(at(2, 2), 0xFF0000u);
-    EXPECT_EQ(at(18, 2), 0xFF0000u) << "asked for while the file was read";
+    EXPECT_EQ(at(2, 10), 0xFF0000u) << "asked for while the file was read";
     EXPECT_EQ(at(10, 2), 0x808080u) << "a veil where nothing can be read";
     EXPECT_TRUE(painter.readOn());
     EXPECT_EQ(numDamaged, 1) << "the damaged file is not read again";
