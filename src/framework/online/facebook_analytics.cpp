@@ -47,7 +47,7 @@ namespace {
         { Analytics::FB_PARAM_SUCCESS_INT, Kind::integer },
     };
 
-    /// Whether the number stands for a missing value. A 0 in place of a text does.
+    /// Whether the number stands for a missing value. If the value should be a text, 0 stands for a missing one.
     bool isNone(double number, Kind kind)
     {
         if (kind == Kind::integer)

@@ -22,8 +22,7 @@ ToStringFunc buildToStringInHoursFunc(const NumericProperty& property);
 
 /// How the fields of a clock text are written.
 struct ClockStyle {
-    /// Fills up short fields: 9.05 s are "09:05". If it is empty, fields stay short, and milliseconds take the place of
-    /// hundredths: 9.05 s are "9:50".
+    /// Fills up short fields, as in "09:05". It can be empty.
     std::string autoFill = "0";
     std::string separatedBy = ":";
 };

@@ -31,8 +31,8 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    // A movement that is shorter than a step must cover nothing. Its only step is also its last, and `moveTo` leaves out
-    // the last step of every ease but the linear one.
+    // A movement that is shorter than a step must cover nothing. This is so with every ease but the linear one, because
+    // `moveTo` leaves out their last step.
     wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_;
     if (wholeEase_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_; // the distance of one step is left out

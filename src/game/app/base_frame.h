@@ -32,8 +32,9 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Scales an object so that it just fits into the box `smallest`. If it then does not fit into the box `largest`, it is
-    /// scaled down to that. A side that a box leaves out sets no limit. `size` is that of the unscaled object.
+    /// Makes an object as large as fits into the box `smallest`, without changing its shape. `size` is its size without
+    /// scale. If `smallest` sets only one side, the object can become too large on the other. Then it shrinks until it fits
+    /// into the box `largest`.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

@@ -14,8 +14,8 @@ struct PoseStep {
         LEGS, ///< shows `sprite` on the ground, else `inAir`; nothing changes if that sprite is empty or the legs are fixed
         FACE, ///< shows `face`
         FACE_IF_ANY,
-        RELATIVE, ///< places `layers` at (x, y) from their start, turned by `rotation`
-        HOLD, ///< places the weapon at (x, y) from its start, at its usual angle in the hand
+        RELATIVE, ///< places `layers` at (x, y) from their usual places, turned by `rotation`
+        HOLD, ///< places the weapon at (x, y) from its usual place, at its usual angle in the hand
         ABSOLUTE, ///< places `layers` at (x, y) from `anchor`, turned by `rotation`
         RAISE, ///< the weapon is held up at `anchor`, half a radian steeper than the arm
         MOVE, ///< moves `layers` by (x, y) from where they are

@@ -40,7 +40,7 @@ public:
     std::string shieldID;
 
 protected:
-    /// Makes the flag for a missing key. It is false, and `set` adds it to the save.
+    /// Makes the flag for a name that the save lacks. It is false.
     Child childFactory(std::string_view key) override;
 
 private:

@@ -31,7 +31,7 @@ struct Planes {
 
     /// The colliders of terrain and walls, and those of objects that stand on them or hit them.
     space::StaticGridPlane* ground = nullptr;
-    /// All other colliders.
+    /// The colliders of everything else. What meets both the ground and other objects, such as the knight, is in both planes.
     space::QuadTreePlane* collision = nullptr;
 };
 

@@ -10,7 +10,7 @@ namespace base {
 
 namespace {
 
-    // 1 / (2^32 - 1). The results still stay below 1: `randomUint` never returns 2^32 - 1, because it rounds.
+    // 1 / (2^32 - 1). `randomUint` never returns 2^32 - 1, so the results stay below 1.
     constexpr double FLOAT_RATIO = 2.3283064370807974e-10;
 
     std::optional<std::mt19937_64>& uniformSource()

@@ -246,7 +246,7 @@ void Timeline::setProgress(double value)
 {
     const std::int64_t target = microseconds(value * duration());
     if (target >= time_)
-        return Timeline::advanceTime(seconds(target - time_)); // `Timeline::` avoids overrides, which may be paused
+        return Timeline::advanceTime(seconds(target - time_)); // not the function of a derived class, which does nothing during a pause
     time_ = target;
     join();
     const Work work(work_);

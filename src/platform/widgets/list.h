@@ -38,8 +38,8 @@ public:
 
     /// Emitted when the selection has changed.
     base::Signal<> changed;
-    /// For rows to emit when they are tapped; a plain `ItemRenderer` never does. In a selectable list the tapped row is
-    /// already selected by then.
+    /// Rows of some kinds emit this when they are tapped; a plain `ItemRenderer` does not. In a selectable list the tapped
+    /// row is already selected by then.
     base::Signal<const std::shared_ptr<ListItem>&> itemTriggered;
 
     /// The row at a place, or none.
