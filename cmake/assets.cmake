@@ -11,7 +11,8 @@ target_link_libraries(asset_compiler PRIVATE PkgConfig::DRAWING Threads::Threads
 target_compile_options(asset_compiler PRIVATE -fno-sanitize=all) # the drawing libraries never free some of their memory
 target_link_options(asset_compiler PRIVATE -fno-sanitize=all)
 
-# compile_asset(FOLDER folder OUTPUTS file... INPUTS file... COMMAND word...): the command writes into its current folder.
+# compile_asset(FOLDER folder OUTPUTS file... INPUTS file... COMMAND word...)
+# Makes the output files in this folder of the compiled assets. The command must write them into its working directory.
 function(compile_asset)
   cmake_parse_arguments(PARSE_ARGV 0 asset "" "FOLDER" "OUTPUTS;INPUTS;COMMAND")
   list(GET asset_OUTPUTS 0 name)

@@ -266,7 +266,7 @@ TEST_F(StateMachineTest, NodesLastForATimeOrUntilSomebodyEndsThem)
     step(20, &tree);
     EXPECT_EQ(done, "abc");
 
-    const Node alone = series(doing('d'), doing('e')); // no tree has ever reset this node
+    const Node alone = series(doing('d'), doing('e')); // it works although no tree resets it first
     for (int i = 0; i < 4; ++i)
         alone->perform();
     EXPECT_EQ(done, "abcde");

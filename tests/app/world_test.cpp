@@ -104,7 +104,7 @@ TEST(MoviePreloader, WaitsForItsTimeAndTheWork)
 
     MoviePreloader overlay(screen.stage, MoviePreloader::NextFrame::stay);
     overlay.advance(100, 1);
-    EXPECT_FALSE(overlay.isReady()) << "somebody else closes it";
+    EXPECT_FALSE(overlay.isReady()) << "with `stay`, the caller decides when the movie leaves";
 }
 
 TEST(MoviePreloader, CoversStagesOfAllShapes)

@@ -108,7 +108,7 @@ TEST(ArrayUtils, FindsTheFirstLetterInASortedList)
             names, [](const std::string& name) { return std::string_view(name); }, letter, search);
     };
     EXPECT_EQ(find("b", {}), 1u);
-    EXPECT_EQ(find("B", { .isCaseSensitive = true }), 1u) << "no name begins with B, and b comes after all capitals";
+    EXPECT_EQ(find("B", { .isCaseSensitive = true }), 1u) << "small letters follow all capitals, so banana is next";
     EXPECT_EQ(find("B", { .isCaseSensitive = true, .isExactSearch = true }), 3u);
     EXPECT_EQ(base::getValuesAsString({ "", "a b", "c" }), ",a%20b,c");
 }

@@ -119,7 +119,7 @@ TEST(BossCow, HoldsAllItsPicturesFromTheStart)
     const catalog::FrameResource sprites(*atlas);
     const Fight<BossCow> fight;
     const std::weak_ptr last = catalog::FrameResource::texture("bossCow.psd/head/defeat");
-    EXPECT_FALSE(last.expired()) << "it would be read in the middle of the fight";
+    EXPECT_FALSE(last.expired()) << "the picture would be loaded in the middle of the fight";
 }
 
 TEST(BossCow, FightsUntilTwentyBlowsHaveHitIt)

@@ -204,7 +204,7 @@ TEST(Timer, HasOtherStepsAndNoLimitIfWanted)
     timer.reset();
     now = 0.5;
     timer.update();
-    EXPECT_EQ(timer.elapseFrames(), 6) << "the first update counts one second more than has passed";
+    EXPECT_EQ(timer.elapseFrames(), 6) << "the first update adds a second, so that steps run at once";
     now = 3.1;
     timer.update();
     EXPECT_EQ(timer.elapseFrames(), 10);
@@ -223,7 +223,7 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
         timer.update();
         return timer.elapseFrames();
     };
-    EXPECT_EQ(steps(0.001), 3) << "the first update counts the longest time that the limit allows";
+    EXPECT_EQ(steps(0.001), 3) << "the first update counts as a long frame, so that steps run at once";
     EXPECT_EQ(timer.totalElapseFrames(), 0);
     int sum = 0;
     for (int i = 0; i < 400; ++i)
@@ -240,7 +240,7 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
     coarse.reset();
     now += 0.25;
     coarse.update();
-    EXPECT_EQ(coarse.elapseFrames(), 2) << "the first update counts one second more than has passed";
+    EXPECT_EQ(coarse.elapseFrames(), 2) << "the first update adds a second, so that steps run at once";
     EXPECT_EQ(coarse.pendingShare(), 0.5);
     EXPECT_EQ(coarse.framePerSecond(), 2);
 }

@@ -125,7 +125,7 @@ TEST(HitTest, TopmostTouchableNode)
     const auto hit = [&] { return test.stage.hitTest({ 30, 30 }); };
 
     above.setAlpha(0);
-    EXPECT_EQ(hit(), &above) << "what is transparent takes touches";
+    EXPECT_EQ(hit(), &above) << "a transparent node still takes touches";
     box.setTouchable(false);
     EXPECT_EQ(hit(), &below);
     box.setTouchable(true);

@@ -258,7 +258,7 @@ TEST_F(Painting, PicturesAreReadBesideTheGame)
     painter.readOn(Painter::Wait::yes);
     EXPECT_EQ(at(2, 2), 0xFF0000u);
     EXPECT_EQ(at(2, 10), 0xFF0000u) << "asked for while the file was read";
-    EXPECT_EQ(at(10, 2), 0x808080u) << "a veil where nothing can be read";
+    EXPECT_EQ(at(10, 2), 0x808080u) << "a grey veil in place of the damaged picture";
     EXPECT_TRUE(painter.readOn());
     EXPECT_EQ(numDamaged, 1) << "the damaged file is not read again";
     image.removeFromParent();

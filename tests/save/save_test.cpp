@@ -63,7 +63,7 @@ TEST(SlotData, GroupsKnowWhatIsNotSavedYet)
 
     LBaseGroupSlotData made("group", LBaseSlotData::SLOT_C, { std::make_shared<LBooleanData>("flag") });
     made.readAmf(group.toAmf());
-    EXPECT_TRUE(dynamic_cast<LBooleanData&>(*made.getChild("flag")).value()) << "a group reads the children that it was made with";
+    EXPECT_TRUE(dynamic_cast<LBooleanData&>(*made.getChild("flag")).value()) << "the group's own child takes the value";
 }
 
 TEST(Amf, BytesAreThoseOfTheFormat)

@@ -149,7 +149,7 @@ TEST(ColliderCollection, FollowsPlaceScaleAndFacing)
     thing.place.update();
     thing.place.update();
     thing.colliders.update();
-    EXPECT_EQ(thing.body.rect().x, 105) << "turning round on the spot changes nothing";
+    EXPECT_EQ(thing.body.rect().x, 105) << "it turns round only with its next movement";
     thing.place.setScaleY(2);
     thing.place.moveBy(1);
     thing.place.update();

@@ -10,7 +10,7 @@
 #include "widgets/button.h"
 #include "widgets/pop_ups.h"
 
-/// A stage on which boxes can be opened and answered. It has the look of the game without pictures, and a new save.
+/// A stage on which pop-up boxes can be opened and answered. It has the look of the game without pictures, and a new save.
 class BoxStage : public ControlStage {
 public:
     BoxStage()

@@ -37,7 +37,7 @@ THREADS = {
 
 
 def scroll(world):
-    """How many times as fast as the pictures behind it the ground of a world moves."""
+    """The speed of the ground in a world, divided by the speed of the pictures behind it."""
     return 1 / 0.95 if world == "castle" else 6 / 5
 
 

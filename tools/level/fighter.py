@@ -189,7 +189,7 @@ class Fighter:
             self.walk([below], robot.MANNERS[0])
 
     def travel(self, there):
-        """Goes one tick toward a floor, over others if he knows a way. Answers False if he is there, or `there` is None."""
+        """Goes one tick toward a floor, by way of others if need be. Answers False if he is there, or `there` is None."""
         if self.knight["onGround"] or there != self.target:
             self.target = there
             here = self.floor_of(self.knight)

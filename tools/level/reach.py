@@ -314,8 +314,8 @@ class Reach:
         return bool(final), traps
 
     def easiest_way(self, start=None, end=None):
-        """From the start to a goal, or between two floors, as indices of floors: the road that one sees, in small steps,
-        rather than along walls."""
+        """The way from the start to a goal, or between two floors, as indices of floors. It prefers small steps to wide
+        leaps and to climbing walls, as a player does."""
         order = itertools.count()
         ends = self.final if end is None else {Floor(end)}
         waiting = [(0, next(order), node, None, None) for node in (self.first if start is None else {Floor(start)})]

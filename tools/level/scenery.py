@@ -172,8 +172,8 @@ class Dresser:
         return self.is_flat(column, row - 1) and self.is_flat(column + 2, row - 1) and self.chance(column, row, 3) == 0
 
     def _relic(self, world, number, is_in_wall):
-        """The kind of the thing with this number. Every third one is the level's own carving, if it has one. Otherwise
-        masonry has windows in its walls."""
+        """The kind of the thing with this number. Every third one is the level's own carving, if it has one. The others are
+        windows in walls of masonry, and elsewhere what may lie in such ground."""
         if number % 3 == 0 and (own := self.level.sets.scenery(world, "carving")):
             return own
         ground = like(world)

@@ -8,7 +8,7 @@
 
 namespace cycle {
 
-/// Runs a list of functions, at once or one after another, once or again and again.
+/// Calls a list of functions, either all together or with a delay between them. It can repeat the list.
 class SequenceTrigger : public SwitchTrigger {
 public:
     SequenceTrigger() = default;

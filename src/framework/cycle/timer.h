@@ -11,8 +11,8 @@ namespace cycle {
 /// All times are seconds.
 class Timer {
 public:
-    /// `now` returns the time, which should stand still while the display does. A displayed frame counts at most 1 /
-    /// `maxElapseTimeInFrame` seconds, so that a slow display slows the level down instead of making it jump. With 0 or
+    /// `now` returns the time, which should stand still while no frames are displayed. A displayed frame counts at most
+    /// 1 / `maxElapseTimeInFrame` seconds, so that a slow display slows the level down instead of making it jump. With 0 or
     /// less there is no limit.
     explicit Timer(std::function<double()> now, double frameDuration = STEP_DURATION, int maxElapseTimeInFrame = 15);
 
@@ -31,17 +31,16 @@ public:
     void setFrameDuration(double value) { frameDuration_ = value; }
     double framePerSecond() const { return 1 / frameDuration_; }
 
-    /// The steps that are still to run in this displayed frame, and the steps since the start. The level updates both with
-    /// each step.
+    /// The steps that are still to run in this displayed frame. The level counts them down.
     int elapseFrames() const { return elapseFrames_; }
     void setElapseFrames(int value) { elapseFrames_ = value; }
+    /// The steps since the start. The level counts them up.
     int totalElapseFrames() const { return totalElapseFrames_; }
     void setTotalElapseFrames(int value) { totalElapseFrames_ = value; }
     /// How far the time has gone from the last step to the next one, 0 to 1.
     double pendingShare() const { return pendingTime_ / frameDuration_; }
 
-    /// Starts anew. The next update counts the longest time that the limit allows, however little has passed, so that the
-    /// first steps run at once.
+    /// Starts anew. The next update then finds steps to run, even if hardly any time has passed.
     void reset();
     void update();
     /// Goes on after a pause: the time since the last update does not count.

@@ -11,7 +11,7 @@ namespace keys {
 
 namespace {
 
-    /// The time now. This clock moves once a displayed frame, so all that happens between two frames has one time.
+    /// The time now. This clock moves once a displayed frame, so everything between two frames happens at the same time.
     double now() { return tween::mainJuggler().elapsedTime(); }
 
 } // namespace

@@ -23,7 +23,7 @@ bool TouchController::connect()
     if (!displayObject_)
         return true;
     touched_ = displayObject_->touched.connect([this](const display::TouchEvent& event) { touchHandler(event); });
-    removed_ = displayObject_->removedFromStage.connect([this] { // the node gets no event when the finger is lifted
+    removed_ = displayObject_->removedFromStage.connect([this] { // a removed node is not told when the finger is lifted
         const display::TouchEvent touches(display::Stage::current().touches());
         if (const display::Touch* touch = touches.touchOn(*displayObject_, TouchPhase::stationary))
             touchEndedHandler(*touch);

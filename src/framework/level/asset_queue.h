@@ -9,8 +9,8 @@ class IAssetQueue {
 public:
     virtual ~IAssetQueue() = default;
 
-    /// Starts to read. `onProgress` gets the finished share, which is exactly 1 at the end. It is not called any more after
-    /// this object was destroyed.
+    /// Starts to read. `onProgress` gets the finished share, which is exactly 1 at the end. Destroying this object ends the
+    /// calls of `onProgress`.
     virtual void loadQueue(std::function<void(double ratio)> onProgress) = 0;
 };
 

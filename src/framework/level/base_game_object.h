@@ -24,7 +24,7 @@ public:
     space::BaseCoordination& coordination() { return *coordination_; }
     const space::BaseCoordination& coordination() const { return *coordination_; }
 
-    // These add collections, which are on their planes from `init` on.
+    // These add a collection. `init` puts it on the plane `displayAt`.
     space::FrameCollection2D& addFrameCollection(
         std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt = nullptr);
     space::ColliderCollection2D& addColliderCollection(
@@ -49,7 +49,7 @@ public:
     void setCollectionUpdateOnceOnly() override;
     void boot() override;
 
-    /// Shows and hides the pictures, and switches the colliders; the cycles keep their own activation.
+    /// Shows or hides the pictures, and switches the colliders on or off. The cycles keep their own activation.
     void setActivated(bool value) override;
     void init() override;
     void reset(Reset type = {}) override;

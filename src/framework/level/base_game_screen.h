@@ -45,7 +45,7 @@ public:
     /// Takes a plane off the screen that shows it, whichever that is.
     void removePlane(space::BasePlane& plane);
 
-    /// Mirrors the picture across the stage.
+    /// Mirrors the picture, so that left and right are swapped.
     void setInvertX(bool isInvert);
 
     /// Initialises the planes. Planes that are added later are initialised by the next update.
@@ -78,7 +78,7 @@ private:
     space::Camera camera_;
     std::vector<space::BasePlane*> planeList_;
     bool isActivated_ = true;
-    int numSteps_ = 1; ///< the number of steps in the last displayed frame; a frame without steps leaves it unchanged
+    int numSteps_ = 1; ///< the number of steps in the last displayed frame that had any
 };
 
 } // namespace level

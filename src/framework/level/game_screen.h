@@ -8,8 +8,8 @@
 
 namespace level {
 
-/// The screen on which a level runs. The level is made when the screen is shown, and ends with it. The screen dispatches
-/// what happens to the level as its own events, which a world uses to lead on to other screens.
+/// The screen on which a level runs. The level is made when the screen is shown, and ends with it. The screen passes on the
+/// events of the level, which can lead to other screens.
 class GameScreen : public ui::BaseScreen {
 public:
     using ScriptPointer = std::unique_ptr<Script>;

@@ -4,8 +4,8 @@
 
 namespace level {
 
-/// Stands for another game object, its target. It passes on to the target what happens to itself, and receives the target's
-/// contacts first.
+/// Stands for another game object, its target. Calls to the proxy, such as `reset`, also reach the target. The contacts of
+/// the target are reported to the proxy, which passes them on.
 class ProxyGameObject : public space::IGameObject {
 public:
     ProxyGameObject();
@@ -13,7 +13,7 @@ public:
     space::IGameObject* target() const { return target_; }
     /// Takes a target out of its registry: from now on the proxy updates it.
     void setTarget(space::IGameObject& target);
-    /// Releases the target and activates it, unless it is disposed. If a registry is given, it takes the target.
+    /// Releases the target, and activates it if it is not disposed. If a registry is given, the target moves there.
     void emptyTarget(cycle::NodeCycle* registerTo = nullptr);
 
     void reactToInteraction(const space::Contact& contact) override;

@@ -17,8 +17,8 @@ public:
     /// Whether the log reports each loop that starts.
     static inline bool isDebug = false;
 
-    /// The values to which a target is moved in one step, with a delay in seconds and functions that are called for the
-    /// step.
+    /// One movement of the target: the values to which it moves, the seconds to wait before it, and functions that are
+    /// called when it starts and when it ends.
     struct PropertySet {
         PropertySet(std::initializer_list<std::pair<const display::Property, double>> values)
             : values(values)
@@ -38,7 +38,7 @@ public:
     /// Whether `setTarget` throws. By default it does for effects that were made with a target.
     void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
 
-    /// The seconds that a step lasts. A change counts from the next loop on.
+    /// The seconds that each movement lasts. A change counts from the next loop on.
     double duration() const { return duration_; }
     void setDuration(double value) { duration_ = value; }
     /// How many loops are still to start. If it is negative, the loops never end.

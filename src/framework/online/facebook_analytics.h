@@ -76,8 +76,8 @@ public:
         known,
         custom
     };
-    /// Adds an option to an event, unless its value is missing. For an integer option, a negative number also means a
-    /// missing value. For a number option, NaN does.
+    /// Adds an option to an event, unless its value is missing. -1 stands for a missing integer, and NaN for any other
+    /// missing number.
     /// Throws if the value has the wrong type. Options that the service does not know need `Option::custom`.
     static Event getCustomEventOption(
         const std::string& name, const std::optional<Value>& value, Event event = {}, Option option = Option::known);

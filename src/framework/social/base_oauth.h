@@ -10,8 +10,8 @@ namespace social {
 class OAuthAccessToken;
 class OAuthRequestToken;
 
-/// Gets a token for the player's permission from a network, stores it, and checks it before use. The player gives the
-/// permission on a page of the network. If that page cannot return to the game, the player copies a code from it.
+/// Signs the player in to a social network. He gives his permission on a page of the network. If that page cannot return to
+/// the game, he copies a code from it. The network then sends a token, which is stored and checked before use.
 class BaseOAuth : public IAPIActionListener {
 public:
     struct Setting {

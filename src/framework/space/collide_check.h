@@ -39,7 +39,7 @@ public:
 /// codes that the second one sends and the first one accepts, `out` the reverse.
 void meetWithCodes(const ICollideCheck& check, RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out);
 
-/// Does the same as `meet`, but with this team and these codes in place of the first collider's own. This helps to find out
+/// Works like `meet` below, but with this team and these codes in place of the first collider's own. This helps to find out
 /// why a pair does not react.
 inline void debugWithScout(const ICollideCheck& check, RectCollider& first, std::uint32_t teamCode, std::uint32_t inwardActionCode,
     std::uint32_t outwardActionCode, RectCollider& second)

@@ -73,9 +73,9 @@ public:
     void moveBy(double x, double y = 0, double z = 0);
     void rotateBy(double w);
 
-    /// Asks for a push-out, which must undo the last movement. Returns false and does nothing if on any axis it goes the
-    /// same way as that movement, or exceeds it by more than `UNMOVE_TOLERANCE`. Axes that the flags above skip are not
-    /// checked.
+    /// Pushes the object out of an obstacle at the next update, against its last movement. Returns false and does nothing
+    /// if the push-out goes the same way as that movement on any axis, or exceeds it by more than `UNMOVE_TOLERANCE`. The
+    /// `SKIP_` flags switch this check off for single axes.
     bool unmoveBy(double x, double y = 0, double z = 0);
 
     /// A factor for all moves; push-outs are not scaled.

@@ -7,8 +7,8 @@ namespace space {
 
 struct Contact;
 
-/// An object in a level. It reacts to the contacts of its colliders. While one of its own functions runs, the object may be
-/// disposed, but not destroyed.
+/// An object in a level. It reacts to the contacts of its colliders. Its own functions may dispose it, but must not destroy
+/// it.
 class IGameObject : public cycle::NodeCycle {
 public:
     virtual void reactToInteraction(const Contact& contact) = 0;

@@ -34,8 +34,8 @@ public:
     /// The interaction takes effect when one collider sends this code and the other accepts it.
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
-    /// Sets the object that reacts. If the target is still `NONE`, call this before the interaction is added to a collider:
-    /// with that target the collider keeps only the code.
+    /// Sets the object that reacts. This comes too late if the interaction was added to a collider with the target `NONE`:
+    /// the collider has kept only its code.
     void setTarget(Target target) { target_ = target; }
 
 protected:
@@ -76,7 +76,7 @@ public:
     /// Adds the number to the property. The limits apply to the number that is added, not to the sum. Returns whether the
     /// property has changed.
     bool perform(values::NumericProperty& property, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
-    /// Does the same for any other number of an object, which is read and set by these members.
+    /// Does the same for any number of an object. `get` and `set` are the members that read and write it.
     template <class Object, class Getter, class Setter>
     requires std::is_member_pointer_v<Getter>
     bool perform(Object& object, Getter get, Setter set, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const

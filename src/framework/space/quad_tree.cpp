@@ -50,9 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The first two bits of a cell's number tell in which quarter of the tree's area it lies. The tree has no level for
-    // them, so they are ignored here, and a node holds the colliders of four cells, one in each quarter.
-    // `RectCollideCheck::hasValidCollision` rules out pairs from different quarters.
+    // The highest two bits of `segment()` tell in which quarter of the tree's area the collider lies. The tree has no level
+    // for them, so they are ignored here, and colliders from different quarters share a node.
+    // `RectCollideCheck::hasValidCollision` then rules out a collision between them.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

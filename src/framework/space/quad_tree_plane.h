@@ -6,7 +6,7 @@
 
 namespace space {
 
-/// A collision plane for colliders that may move. It also counts down their life cycles.
+/// A collision plane for colliders that may move. It also switches colliders off when their `lifeCycle` is over.
 class QuadTreePlane : public BaseCollisionPlane {
 public:
     /// The tree covers an area of `minNodeWidth * n * n` by `minNodeHeight * n * n`, where n is its `maxNodeLevel`. Despite

@@ -26,7 +26,7 @@ StaticGridPlane::StaticGridPlane(
 
 StaticGridPlane::~StaticGridPlane()
 {
-    beginNewLife(); // empties the links from the colliders, some of which outlive this plane
+    beginNewLife(); // empties `grid_` and `ground_` of the colliders, some of which outlive this plane
 }
 
 StaticGridPlane::Cell* StaticGridPlane::cellAt(double x, double y)

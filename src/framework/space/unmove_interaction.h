@@ -11,11 +11,13 @@ struct CollisionRect;
 /// Pushes an object out of an obstacle by their overlap.
 class UnmoveInteraction : public BaseInteraction {
 public:
-    // The terrain code selects the axes on which an object is pushed. A wall needs `FIRST_UNMOVE_Y`. With `NORMAL`, an
-    // object that walks into the wall passes through it: the vertical push is too large and refused, and the sideways one
-    // with it.
-    static constexpr std::uint32_t NORMAL = 1; ///< pushes on both axes at once, or on neither if one push is refused
-    static constexpr std::uint32_t FIRST_UNMOVE_Y = 2; ///< pushes vertically, and sideways only if that is refused
+    // The terrain codes. They select the axes on which an object is pushed.
+
+    /// Pushes on both axes at once, or on neither if one of the two pushes is refused. Don't use it for walls: the vertical
+    /// push out of a high wall is refused, so that one could walk through it.
+    static constexpr std::uint32_t NORMAL = 1;
+    /// Pushes vertically, or sideways if the vertical push is refused.
+    static constexpr std::uint32_t FIRST_UNMOVE_Y = 2;
 
     UnmoveInteraction(std::uint32_t code, std::uint32_t terrainCode, Target target);
 

@@ -35,8 +35,7 @@ public:
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_CENTER_FORMAT";
-    /// These two names have no effect, since no style is registered under them. A text without any style has the
-    /// default one.
+    /// No text style is registered under these two names: a control that has no other style name gets the default style.
     static constexpr const char* DEFAULT_TEXT_FORMAT = "quarn-default-text-renderer";
     static constexpr const char* DEFAULT_BMP_TEXT_FORMAT = "quarn-bitmap-default-text-renderer";
     /// Makes a control use the font for typed text. Size, colour and alignment still come from its text style.

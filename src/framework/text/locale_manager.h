@@ -55,7 +55,8 @@ public:
     /// Whether the language is English, the only one with a bitmap font.
     bool isDefaultLanguage() const { return language_ == BMP_FONT_LANGUAGE; }
     static bool isBitmapFontEnabled() { return !find() || find()->isDefaultLanguage(); }
-    /// Saves the language for the next start. The record's `applySettingFunc` can tell the player to restart.
+    /// Saves the language for the next start. Then the record's `applySettingFunc` is called, which can ask the player to
+    /// restart.
     void setLanguage(const std::string& value) { record_.setValue(value); }
     machine::SettingRecord<std::string>& record() { return record_; }
 

@@ -45,7 +45,7 @@ std::shared_ptr<display::Image> ObjectData::getImage(base::Point offset, display
 void ObjectData::fillColor(
     motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color, double alpha, base::Point offset) const
 {
-    // Only the object's property "alpha" can make the area transparent; the argument can't.
+    // The argument `alpha` is raised to `OPAQUE`: only the object's own property can make the area transparent.
     motion::fillColor(parent, moved(*this, offset), white, properties.color("color").value_or(color),
         properties.number("alpha", std::max(alpha, display::OPAQUE)));
 }

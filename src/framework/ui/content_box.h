@@ -19,7 +19,7 @@ public:
         Fit fit = Fit::designer;
         const DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};
-        /// If `fit` is `Fit::content`, these replace the content's own size, unless they are `layout::SHARE`.
+        /// With `Fit::content`, these replace the content's own size. `layout::SHARE` keeps it.
         double contentWidth = layout::SHARE;
         double contentHeight = layout::SHARE;
     };

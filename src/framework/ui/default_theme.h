@@ -128,8 +128,8 @@ public:
     std::shared_ptr<const display::Texture> texture(const std::string& name);
     widgets::SkinTexture skin(const std::string& name, const base::Rectangle& grid) { return { texture(name), grid }; }
 
-    /// The dots per inch for which the theme was drawn: those of a typical phone or tablet if `scaleToDPI` is set,
-    /// otherwise those of the screen divided by its scale factor.
+    /// The dots per inch for which the theme was drawn. If `scaleToDPI` is set, they are those of a typical phone or
+    /// tablet. Otherwise the theme counts as drawn for the current screen.
     int originalDPI() const { return originalDPI_; }
     bool scaleToDPI() const { return scaleToDPI_; }
 

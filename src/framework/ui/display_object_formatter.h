@@ -56,8 +56,9 @@ private:
     bool isEnabled_ = true;
 };
 
-/// Icons for the things that somebody has. By default, an icon is white if the thing is kept, green if it is gained and
-/// red if it is lost. The old and the new value are sets of bits. An icon is faint if neither of them contains the thing.
+/// Icons for the things that somebody has. The old and the new value are sets of bits, with one bit for each thing. By
+/// default, an icon is white if the thing is kept, green if it is gained and red if it is lost. It is faint if the thing is
+/// in neither value.
 class CodeImageFormatter : public BaseDisplayObjectFormatter {
 public:
     struct Colors {
@@ -105,7 +106,7 @@ public:
     {
     }
 
-    /// The text to show if the change is not a number.
+    /// The text to show if the change is NaN.
     std::string defaultText = "-- (--)";
     std::function<std::string(double oldValue, double newValue, double delta)> textFunction
         = [this](double oldValue, double newValue, double delta) { return defaultTextFunction(oldValue, newValue, delta); };

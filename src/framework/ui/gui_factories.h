@@ -70,7 +70,7 @@ struct PickerListSetting {
     std::shared_ptr<widgets::ListCollection> dataProvider = {};
     widgets::StyleNames style = {};
     std::string itemRendererStyle = {};
-    /// Prepares the button that opens the list: the picker itself.
+    /// Prepares the picker, which is itself the button that opens the list.
     std::function<void(widgets::Button&)> buttonFactory = {};
     widgets::List::ItemRendererFactory itemRendererFactory = {};
     std::function<void(widgets::PickerList&)> changeHandler = {};

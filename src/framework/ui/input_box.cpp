@@ -36,7 +36,7 @@ void InputBox::templateInitializeHandler()
     const std::string content = layout::Highlight::CONTENT;
     if (!btnPaste_) {
         addChildWithResize(textInput_, { content });
-        layout::GUIDesigner::setRatio(*textInput_, 0, 1, 0.35, 0.65); // one line needs no more
+        layout::GUIDesigner::setRatio(*textInput_, 0, 1, 0.35, 0.65); // one line of text needs only the middle
         return;
     }
     frame().designer().splitVertical(content, 2, layout::SHARE, frame().contentGap(), { content });

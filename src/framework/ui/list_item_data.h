@@ -34,7 +34,7 @@ public:
 
     SimpleListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, AccessoryFactory accessoryFactory = {});
 
-    /// Whether the entry is unlocked. The row of a locked entry is disabled, except in grouped lists.
+    /// Whether the entry is unlocked. By default, the row of a locked entry is disabled.
     virtual bool isUnlocked() const { return !validateIsUnlocked_ || validateIsUnlocked_(*this); }
     SimpleListItemData& setValidateIsUnlockedFunc(Test value)
     {

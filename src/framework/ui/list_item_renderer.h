@@ -32,12 +32,13 @@ public:
 
     /// Sets a function that is called after the row has loaded an entry.
     void setOnCommitData(std::function<void(SimpleListItemRenderer&)> value) { onCommitData_ = std::move(value); }
-    /// Below which parts of the row an accessory at the bottom is placed.
+    /// The parts of the row that stand above an accessory at the bottom.
     enum class Below {
         iconAndLabel,
         label // the icon may stand beside the accessory
     };
-    /// As `topPadding` of `setAccessorySize`: an accessory at the bottom keeps its own height and stands at the lower edge.
+    /// Pass this to `setAccessorySize` as `topPadding` if an accessory at the bottom should keep its own height. It then
+    /// stands at the lower edge of the row.
     static constexpr double NOT_FITTED = std::numeric_limits<double>::max();
     /// Sets the size of the accessory. If `width` is NaN, it keeps its own width. If `height` is NaN, its height is fitted
     /// to the row. `topPadding` adds room above an accessory at the bottom.

@@ -68,7 +68,7 @@ public:
     std::map<display::Property, display::PropertyValue> initProperties;
 
     void setValue(double value) override;
-    /// Whether the movie has reached its last frame. Also true while no movie is loaded.
+    /// Whether the movie has reached its last frame. Also true while no movie is loaded, so that nobody waits for it.
     bool isCompleted() const override { return movie_.currentFrame() >= movie_.totalFrames(); }
 
 protected:

@@ -26,7 +26,7 @@ public:
     /// A frame by its number, counted from 1, or by its label.
     using Frame = std::variant<double, std::string>;
 
-    /// Without an overlay, the movie is shown on top of the stage.
+    /// `overlay` is the container in which the movie is shown. If it is null, the stage is used.
     explicit MovieObject(const Source& movie, display::Container* overlay = nullptr);
     ~MovieObject() { dispose(); }
     MovieObject(const MovieObject&) = delete;

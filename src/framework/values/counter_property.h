@@ -9,8 +9,8 @@ namespace values {
 class CounterProperty : public NumericProperty {
 public:
     struct Setting {
-        // The time at which the counter starts. It also becomes the maximum, where a counter that counts up stops: give
-        // such a counter a higher maximum with `setMaximum`.
+        // The time at which the counter starts. It also becomes the maximum. A counter that counts up stops there, so give
+        // it a higher maximum with `setMaximum`.
         std::uint32_t hours = 0;
         std::uint32_t minutes = 0;
         std::uint32_t seconds = 0;

@@ -36,7 +36,7 @@ double DelayNumericProperty::defaultCalculateDelayValue(double gap) const
 
 double DelayFactorNumericProperty::defaultCalculateDelayValue(double gap) const
 {
-    const bool isFar = gap > 0 ? gap >= approach_.minPosDelayValue : gap <= approach_.minNegDelayValue; // false for a NaN limit
+    const bool isFar = gap > 0 ? gap >= approach_.minPosDelayValue : gap <= approach_.minNegDelayValue;
     return isFar ? gap / approach_.delayFactor : gap;
 }
 

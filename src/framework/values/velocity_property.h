@@ -47,7 +47,8 @@ public:
     /// The seconds left of the running movement.
     double remainDuration() const;
 
-    /// The distance of this step. All steps of a movement together cover a little less than its whole distance.
+    /// The distance of this step. All steps of a movement together cover a little less than its whole distance, because one
+    /// step is left out.
     double delta() const override { return delta_; }
     /// The distance that the next step would cover.
     double nextDelta() const;

@@ -21,8 +21,8 @@ using frames::Pose;
 
 namespace {
 
-    /// A unit that drops more pixels than this out of its cloud shows a landing. This includes units that were placed on
-    /// the ground, since they drop 6.5 pixels.
+    /// A unit appears in a cloud and then drops to the ground. If it drops by more pixels than this, it shows a landing.
+    /// Even a unit that was placed on the ground does so, since it drops by 6.5 pixels.
     constexpr double LEAST_DROP = 5;
 
 } // namespace
@@ -217,7 +217,7 @@ void BaseGroundUnit::actionReset()
 void BaseGroundUnit::actionWait()
 {
     if (canFall() && stateFall_.isValid())
-        return BaseGroundUnit::actionFall(); // it looks like a fall already; the next step begins the state itself
+        return BaseGroundUnit::actionFall(); // only shows the fall; the next step begins its state
     actionReset();
     if (const auto from = std::exchange(dropsFrom_, std::nullopt); from && y() - *from > LEAST_DROP) {
         showLanding();

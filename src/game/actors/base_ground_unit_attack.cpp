@@ -249,7 +249,7 @@ void BaseGroundUnit::generateFire()
         return;
     const double share = x() < tile->rect().x + tile->rect().width / 2 ? 0.25 : 0.75;
     tween::delayedCall(1, [&level = level_, tile, share] {
-        level.factories().createFire(tile->surfaceAt(share), rules::TEAM_ENEMY, tile->owner()); // where the ground is now
+        level.factories().createFire(tile->surfaceAt(share), rules::TEAM_ENEMY, tile->owner()); // the tile may have moved
     }).keep();
 }
 

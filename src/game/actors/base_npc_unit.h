@@ -6,11 +6,11 @@
 
 namespace actors {
 
-/// A character who stands in the level, never fights and can't be hurt. He speaks to the knight, and at a press of the jump
-/// key opens his box.
+/// A character who stands in the level, never fights and can't be hurt. He speaks to the knight. Some characters also have
+/// a pop-up box, such as a shop, which the jump key opens.
 class BaseNPCUnit : public BaseGroundUnit {
 public:
-    /// The box that he opens. Without one he only talks.
+    /// The pop-up box. A character without one only talks.
     struct ResponseBox {
         std::function<void()> show = {};
         std::function<void()> close = {};

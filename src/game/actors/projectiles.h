@@ -24,8 +24,8 @@ public:
 protected:
     void touchGround() override;
     void deathNow() override;
-    /// Called when the bomb has landed on somebody's head and bounces off. Its fuse then goes out and starts anew when the
-    /// bomb lands on the ground. After a bounce off the knight or a boss it burns on.
+    /// Called when the bomb bounces off a head. This puts its fuse out until the bomb lands on the ground. If the head is
+    /// that of the knight or of a boss, the fuse burns on.
     void onHeadJump(const BaseObject& other) override;
     void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
     void knockback(bool, bool, Force) override { }

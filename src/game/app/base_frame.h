@@ -32,9 +32,9 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Makes an object as large as fits into the box `smallest`, without changing its shape. `size` is its size without
-    /// scale. If `smallest` sets only one side, the object can become too large on the other. Then it shrinks until it fits
-    /// into the box `largest`.
+    /// Scales an object so that it just fits into the box `smallest`. If it is then too large for the box `largest`, it
+    /// shrinks until it fits into that. A side that a box leaves out doesn't count. `size` is the object's size without
+    /// scale.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

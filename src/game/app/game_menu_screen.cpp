@@ -8,7 +8,7 @@ void GameMenuScreen::onAddedToStage()
 {
     GameScreen::onAddedToStage();
     social::SocialManager::CURRENT_MANAGER().remindRateUs(3, 1);
-    // A box that opened after the start would take the jump key as an answer.
+    // Once the knight can jump, the reminder's box would take the jump key as an answer.
     script()->gameStarted.always([] { social::SocialManager::CURRENT_MANAGER().forgetReminder(); });
 }
 

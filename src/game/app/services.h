@@ -17,7 +17,8 @@ class Services {
 public:
     Services();
 
-    /// Call this when the first screen is shown. From then on a release reports what happens in the game.
+    /// Call this when the first screen is shown. From then on the game reports its events to the statistics, unless
+    /// `Deployment::isDebug` is true.
     void onGameReady();
 
     /// Reports an uncaught exception to the statistics.

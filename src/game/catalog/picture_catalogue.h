@@ -67,7 +67,7 @@ private:
     }
 
     std::vector<const display::TextureAtlas*> atlases_;
-    std::vector<std::weak_ptr<const display::Texture>> textures_; ///< weak, since the atlas decides how long they live
+    std::vector<std::weak_ptr<const display::Texture>> textures_; ///< weak, so that unused textures can be freed
     std::vector<bool> isMissed_; ///< whether the log already says that the picture is missing
     base::Current<PictureCatalogue> current_ { *this };
 };

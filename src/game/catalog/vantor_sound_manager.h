@@ -25,8 +25,7 @@ public:
     void playTheme();
     void playMenuBGM();
     void playGameplayBGM();
-    /// Starts the boss music, unless it is already on. After `stopBGM` it still counts as on: call `playTheme` before you
-    /// start it again.
+    /// Starts the boss music, but only once in a fight. Other music or `playTheme` ends the fight; `stopBGM` does not.
     void playBossBGM();
 
 private:

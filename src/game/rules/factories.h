@@ -63,8 +63,8 @@ public:
     virtual actors::BaseObject& createFireball(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createPickaxeProjectile(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createPoisonPortion(base::Point place, base::Point distance, double duration) = 0;
-    /// Whether there are nine bombs already. Those that the knight has broken still count, so that clearing bombs away means
-    /// fewer new ones.
+    /// Whether nine bombs have been made that have not exploded. A bomb that the knight breaks never explodes, so it counts
+    /// until the level ends: the more bombs he breaks, the fewer new ones appear.
     virtual bool hasTooManyBombs() const = 0;
     /// Call this when a bomb has exploded.
     virtual void removeBomb() = 0;

@@ -43,7 +43,7 @@ public:
     virtual std::uint32_t level() const = 0;
     /// Whether the level is a run against the clock.
     virtual bool isRushMode() const = 0;
-    /// Whether coins can release bombs even without a run against the clock. No level is cursed yet.
+    /// Whether a collected coin can release a bomb, as in a run against the clock. No level is cursed yet.
     virtual bool isCursed() const { return false; }
     /// Whether all orcs of the class `OrcAdvanced` stay stone.
     virtual bool isAllStoneOrc() const = 0;

@@ -5,8 +5,8 @@
 
 namespace scripts {
 
-/// A challenge: a short level with rules of its own. All its orcs are of the class `OrcAdvanced`, and a burning combo turns
-/// the knight into the reaper.
+/// A challenge: a short level with rules of its own. All its orcs are of the class `OrcAdvanced`, and a long combo of hits
+/// turns the knight into the reaper.
 class AdvancedScript : public BaseScript {
 public:
     /// The keys are "Chal_0" to "Chal_8", some with a letter.

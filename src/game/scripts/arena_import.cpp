@@ -190,7 +190,7 @@ void ArenaImport::importEnd()
             return;
         core.dispose();
         for (stage::RuneBorder* border : *borders)
-            border->dispose(); // the walls need not wait until the core is gone
+            border->dispose(); // the walls need not wait until the crystal is gone
     });
 }
 

@@ -169,7 +169,7 @@ protected:
     virtual actors::BaseObject& createOrc(base::Point place, std::string_view setName);
     /// Up to this level, the weaker enemy `ENEMY_ENTRYKNIGHT` takes the place of each `ENEMY_KNIGHT`.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
-    /// These are called at each hit of a burning combo, and at its end.
+    /// These are called at each hit of a burning `Combo`, and at its end.
     virtual void transform() { }
     virtual void untransform() { }
 

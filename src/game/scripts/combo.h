@@ -16,8 +16,8 @@ namespace scripts {
 
 class Hud;
 
-/// Counts the hits of the knight as long as one follows the other soon enough. Long combos glow, and still longer ones burn:
-/// they have other badges.
+/// Counts the hits of the knight as long as one follows the other soon enough. The badge of a long combo glows, and that of
+/// a still longer one burns.
 class Combo {
 public:
     Combo(level::Script& script, Hud& hud);

@@ -21,7 +21,7 @@ class Combo;
 /// Shows what lies over the picture of a level: counters, buttons and the combo.
 class Hud final : public rules::IStageView {
 public:
-    /// The plan of the stage: rows of cells below each other. The castle has its own second row.
+    /// The cells in which the counters and controls stand: in a level, and in the castle.
     static layout::GUIDesigner levelPlan(double stageWidth, double stageHeight);
     static layout::GUIDesigner hubPlan(double stageWidth, double stageHeight);
     /// Makes the plane for counters and controls. The controls work only once play has begun.

@@ -162,7 +162,7 @@ void LevelBoxes::showComplete(int stars)
     if (hasShownComplete_)
         return;
     hasShownComplete_ = true;
-    win(stars); // the knight may have collected another star since he broke the statue
+    win(stars); // saves the win again: the knight may have collected another star since he broke the statue
     widgets::PopUps::current().closeModal();
     requestAd(AdNetworkManager::STATUS_GAME_WIN);
 

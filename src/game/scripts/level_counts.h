@@ -19,7 +19,7 @@ struct LevelCounts {
     int numNPCMerchant = 0;
     int numNPCDeath = 0;
 
-    /// Writes the counts to the log, with the number of sets that the level's merchants sell.
+    /// Writes the counts to the log, with the number of equipment sets that the level's merchants sell.
     void log(std::uint32_t level, std::ptrdiff_t numSets) const;
 };
 

@@ -21,7 +21,7 @@ enum class Boss {
 struct LevelRules {
     std::string_view key; ///< the key of a level, or a number that several levels share
     Boss boss;
-    std::array<std::string_view, 2> sales = {}; ///< one set for each merchant
+    std::array<std::string_view, 2> sales = {}; ///< the equipment set that each merchant sells
 };
 inline constexpr LevelRules LEVEL_RULES[] = {
     { "1Av2", Boss::none },

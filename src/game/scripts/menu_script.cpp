@@ -71,7 +71,7 @@ namespace {
 MenuScript::MenuScript(std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight)
     : BaseScript("menu0", std::move(mapDocument), assets, stageWidth, stageHeight)
 {
-    loader().setTimeLimit(1); // so that the small castle is loaded within a few frames
+    loader().setTimeLimit(1); // seconds a frame, so that the small castle is loaded within a few frames
     setLoadDuration(0.1);
 }
 

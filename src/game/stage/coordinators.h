@@ -40,7 +40,7 @@ public:
     using CoordinatorWith::CoordinatorWith;
     void perform() override;
     void dispose() override;
-    /// Resets the group and lets it perform its trigger once more.
+    /// After a reset, the next `dispose` performs the trigger again.
     void reset(Reset type = {}) override;
 };
 

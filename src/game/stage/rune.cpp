@@ -60,8 +60,8 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     if (direction == Direction::vertical) {
         addTile(TerrainCollider::TERRAIN_WALL, cell);
     } else if (direction == Direction::verticalTop) {
-        // A knight who lands sinks in a little, and a wall would push him down, as a ceiling does. So the wall begins a
-        // little lower, and a platform on top bears him.
+        // A `TERRAIN_WALL` pushes downwards, like a ceiling. A knight who lands sinks in a little, and would be pushed down
+        // by it. So the wall begins lower, and a platform on top bears him.
         constexpr double STEP = 16;
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);

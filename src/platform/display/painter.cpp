@@ -111,7 +111,7 @@ Painter::Painter(SheetSize sheetSize, Target target)
 }
 
 /// Plain colours are drawn with white pixels. Each sheet has some, so that a plain quad can join the batch before it.
-/// If there is no batch yet, the quad uses the first sheet, which holds nothing else and is never closed.
+/// If there is no batch yet, the quad uses the first sheet, which has only white pixels and is never closed.
 std::size_t Painter::openSheet(Sheets::Stay stay, SheetSize size)
 {
     if (sheets_->isEmpty() && size.width > WHITE)

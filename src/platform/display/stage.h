@@ -51,8 +51,8 @@ public:
     void endHover(int id = 0);
     /// Cancels all touches, except for a mouse that only hovers.
     void cancelTouches();
-    /// Gives the touch to this node, as when a drag turns into scrolling. The node that had the touch is told that it was
-    /// cancelled. So are the parents of that node, up to the new one.
+    /// Gives the touch to this node, as when a drag turns into scrolling. The node that had the touch, and its
+    /// parents up to this node, are told that the touch was cancelled.
     void captureTouch(int id, Node& node);
     /// Gives all touches to the stage, except for a mouse that only hovers. Call this when the nodes that have them are
     /// being covered.

@@ -17,7 +17,7 @@ namespace {
 
         Part(const pugi::xml_node& entry, double pixelsPerUnitOfList)
             : region(rectangle(entry, "x", "y", "width", "height"))
-            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList)) // higher for what is shown enlarged
+            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList)) // more for enlarged pictures
             , frame(rectangle(entry, "frameX", "frameY", "frameWidth", "frameHeight"))
         {
         }

@@ -18,8 +18,7 @@ namespace {
     }
 
     /// Cuts a shape at a limit on one axis. If `side` is 1, the part with the greater coordinates is kept; if it is -1,
-    /// the part with the smaller ones. Opposite edges are cut alike to the last bit, so that rectangles stay
-    /// rectangles.
+    /// the part with the smaller ones.
     std::vector<Vertex> cut(const std::vector<Vertex>& shape, float Vertex::*coordinate, double limit, float side)
     {
         const float line = float(limit);
@@ -35,6 +34,8 @@ namespace {
             const Vertex& to = shape[(i + 1) % shape.size()];
             if (inside(from) >= 0)
                 kept.push_back(from);
+            // Each crossing is counted from the kept corner. So both cut edges of a rectangle get exactly the same values,
+            // and it stays a rectangle.
             if ((inside(from) >= 0) != (inside(to) >= 0))
                 kept.push_back(inside(from) >= 0 ? crossing(from, to) : crossing(to, from));
         }

@@ -2,9 +2,9 @@
 
 namespace machine {
 
-/// Keeps the number of displayed frames a second the same on every monitor. Frames are due at regular times: a late frame does
-/// not delay the next, and a frame that took too long stands for several. A level runs as many steps as fit into the time that
-/// the frames stand for.
+/// Keeps the number of displayed frames a second the same on every monitor. Frames are due at regular times, and a late
+/// frame does not delay the next. If one takes so long that others are missed, `wait` returns the time of all of them, so
+/// that the game can catch up.
 class FramePace {
 public:
     static constexpr double FRAME = 0.02;
@@ -15,7 +15,7 @@ public:
 
     FramePace();
 
-    /// Waits until the next frame is due. Returns the seconds that this frame stands for.
+    /// Waits until the next frame is due. Returns the seconds by which the game must then advance.
     double wait();
     /// Begins anew: the time since the last frame does not count.
     void restart();

@@ -11,8 +11,8 @@
 
 namespace machine {
 
-/// One value of a named store: `name` is the name of the store, and `type` that of the value. If nothing is stored yet,
-/// `value` stores the default. `setValue` saves the new value at once. T is bool, int, double or std::string.
+/// One value of a named store. The store is called `name`, and the value in it is called `type`. If nothing is stored yet,
+/// `value()` stores the default. `setValue` saves the new value at once. T is bool, int, double or std::string.
 template <class T>
 class BaseRecord {
 public:

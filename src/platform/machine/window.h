@@ -64,7 +64,7 @@ public:
     int height() const;
     bool isFullScreen() const;
     void setFullScreen(bool value);
-    /// Whether the player has changed the size of the window. False while it is full screen or maximised.
+    /// Whether the player has given the window a size of its own. A full-screen or maximised window has none.
     bool hasOwnSize() const;
     /// The size in the system's window units, which may be several pixels wide.
     base::Point size() const;
@@ -85,8 +85,8 @@ public:
     Screen screen() const;
     /// The name of the graphics driver.
     std::string driver() const;
-    /// Asks the driver to keep the last frame while the next one is drawn. Returns whether it will do so. That is usual
-    /// where there is no graphics card.
+    /// Asks the driver to keep the last frame, so that only what has changed must be drawn. Returns whether the driver does
+    /// so. Usually it does where there is no graphics card.
     bool keepsPicture() const;
 
     base::Signal<const Pointer&> pointer;

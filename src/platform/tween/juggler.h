@@ -78,14 +78,14 @@ private:
 /// The juggler that is advanced once per displayed frame, even while a level is paused.
 Juggler& mainJuggler();
 
-/// The default juggler of timelines and tweens. While there is a level, this is a juggler that advances with the steps of
-/// that level. Otherwise it is one that advances with the displayed frames.
+/// The default juggler of timelines and tweens. While there is a level, it is the level's own juggler, which advances with
+/// the steps of the level. Otherwise it is the display root, which advances once per displayed frame, after `mainJuggler`.
 Juggler& root();
 
-/// Sets the default juggler. A level sets its own one; null restores the one that advances with the displayed frames.
+/// Makes a level's juggler the default one. Null restores the display root.
 void setRoot(Juggler* juggler);
 
-/// Advances the default juggler that is used while there is no level.
+/// Advances the display root. The engine calls this once per displayed frame.
 void advanceDisplayRoot(double seconds);
 
 } // namespace tween

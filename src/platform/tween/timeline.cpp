@@ -245,8 +245,9 @@ double Timeline::progress() const
 void Timeline::setProgress(double value)
 {
     const std::int64_t target = microseconds(value * duration());
+    // This calls the base function, because that of a derived class may do nothing during a pause.
     if (target >= time_)
-        return Timeline::advanceTime(seconds(target - time_)); // not the function of a derived class, which does nothing during a pause
+        return Timeline::advanceTime(seconds(target - time_));
     time_ = target;
     join();
     const Work work(work_);
@@ -254,10 +255,12 @@ void Timeline::setProgress(double value)
         const std::shared_ptr<Entry> entry = entries_[i]; // keeps the entry: its call may change `entries_`
         entry->goBack(target);
     };
-    // What begins later is undone, so that the oldest value is set last. The rest plays in order: the newest tween moves a number.
+    // Entries that begin after `target` are undone, the newest first. So a number that several of them move gets back the
+    // value that it had before the first one.
     std::size_t numBegun = entries_.size();
     while (!work.isInterrupted() && numBegun > 0 && entries_[numBegun - 1]->start > target)
         goBack(--numBegun);
+    // The others return to `target`, the newest last: it controls the numbers that several of them move.
     for (std::size_t i = 0; i < numBegun && !work.isInterrupted(); ++i)
         goBack(i);
 }

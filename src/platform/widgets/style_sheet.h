@@ -16,7 +16,7 @@ public:
     /// The sheet that styles controls now; none while there is no theme.
     static StyleSheet* find() { return base::Current<StyleSheet>::find(); }
 
-    /// Sets the default style of a class, or its style for a name, in place of an earlier one.
+    /// These set the default style of a class, or its style for a name. An earlier one is replaced.
     template <class Kind>
     void add(std::function<void(Kind&)> byDefault) { add<Kind>("", std::move(byDefault)); }
     template <class Kind>

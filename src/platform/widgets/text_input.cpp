@@ -19,7 +19,8 @@ namespace {
 
     base::Link<TextInput> focusedInput;
 
-    /// The new offset of a text of this length. The part between `from` and `to` must be visible in the room.
+    /// Moves a text behind a window until its part between `from` and `to` is visible. Takes the present offset of the text
+    /// and returns the new one. `length` is that of the text, and `room` that of the window.
     double shiftFor(double shift, double from, double to, double length, double room)
     {
         const double shown = std::clamp(shift, -from, std::max(-from, room - to));

@@ -46,7 +46,7 @@ public:
 
     /// The field that has the focus and receives typed text, or null.
     static TextInput* focused();
-    /// Whether the field uses this key for something besides editing, so that no menu may take it.
+    /// Whether the field uses this key for something besides editing. Menus ignore such a key.
     virtual bool takesKey(std::uint32_t) const { return false; }
     /// Whether the key leads out of the field: an arrow up from its first line, or down from its last one.
     bool leadsOut(std::uint32_t code) const;
