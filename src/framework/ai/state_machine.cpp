@@ -133,21 +133,25 @@ void StateMachine::complete()
         ended.onComplete();
 }
 
-bool StateMachine::update()
+/// Changes to the state that follows a completed one. Returns false if this has destroyed the machine.
+bool StateMachine::goOn()
 {
     const Work work(work_);
-    if (isCompleted_) {
-        if (!currentState_->next)
-            reset(Reset::RESET_BY_NO_NEXT_STATE);
-        else if (!transitTo(*currentState_->next, Restart::yes))
-            reset(Reset::RESET_BY_INVALID_NEXT_STATE);
-    }
-    if (!work.isInterrupted() && !isStarted_) {
-        isStarted_ = true;
-        takeTimeline();
-        if (currentState_->action)
-            currentState_->action();
-    }
+    if (!currentState_->next)
+        reset(Reset::RESET_BY_NO_NEXT_STATE);
+    else if (!transitTo(*currentState_->next, Restart::yes))
+        reset(Reset::RESET_BY_INVALID_NEXT_STATE);
+    return !work.isInterrupted();
+}
+
+bool StateMachine::update()
+{
+    if ((isCompleted_ && !goOn()) || isStarted_)
+        return true;
+    isStarted_ = true;
+    takeTimeline();
+    if (currentState_->action)
+        currentState_->action();
     return true;
 }
 

@@ -141,6 +141,7 @@ public:
 
 private:
     void enter(BaseTimelineState& state, Reset type, double time = 0, bool isReversed = false);
+    bool goOn();
     void takeTimeline();
     void end();
 
