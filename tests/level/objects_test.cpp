@@ -414,7 +414,7 @@ TEST_F(Emitter, LeavesParticlesOfOtherClassesToTweens)
     emitter.reset();
     level.addGameObject(emitter);
     level.step(5);
-    EXPECT_EQ(used, 4) << "each was offered, and another one made in its place";
+    EXPECT_EQ(used, 4) << "each used particle was offered first, and replaced when that failed";
     EXPECT_EQ(errors.count(), 4);
     EXPECT_EQ(made, 8);
 }
@@ -475,7 +475,7 @@ TEST(GameClip, PlaysWhileItIsActivated)
     EXPECT_EQ(held.currentFrame(), 0u);
     held.setActivated(true);
     held.advanceTime(0.1);
-    EXPECT_EQ(held.currentFrame(), 1u) << "its holder moves it";
+    EXPECT_EQ(held.currentFrame(), 1u) << "without a juggler, its owner advances it";
 }
 
 TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)

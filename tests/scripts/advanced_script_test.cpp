@@ -18,7 +18,7 @@
 
 namespace {
 
-/// A challenge with one more area for the camera, which covers its first `BORDER` pixels.
+/// A challenge in which the first `BORDER` pixels are an area of their own for the camera.
 struct Challenge {
     static constexpr int BORDER = 640;
 

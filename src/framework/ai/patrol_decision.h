@@ -59,7 +59,7 @@ public:
     space::TerrainCollider* lastCollider() const { return lastCollider_; }
     space::IGameObject* lastGameObject() const { return lastCollider_ ? lastCollider_->owner() : nullptr; }
     bool isOnOneWayPlatform() const { return lastCollider_ && lastCollider_->isOneWayPlatform(); }
-    /// Call this for each tile that has pushed the unit out of itself.
+    /// Call this for each tile that has pushed the unit out.
     void setLastCollider(space::TerrainCollider& tile);
 
     static bool isOnSamePlatform(const space::TerrainCollider* a, const space::TerrainCollider* b);

@@ -6,7 +6,7 @@
 
 namespace keys {
 
-/// Tells what the controls of a known model do.
+/// Tells what the controls of a known kind of game pad do.
 class BaseGameInputMapping {
 public:
     struct Control {

@@ -28,7 +28,7 @@ enum class Sizes {
 class GUIDesigner {
 public:
     static constexpr const char* SPACE = Row::SPACE;
-    /// An area that is always there: all pixels of the window.
+    /// An area that is always there. Its size is that of the window in pixels, not in units of the stage.
     static constexpr const char* CURRENT_SCREEN = "currentscreen";
 
     GUIDesigner() = default;

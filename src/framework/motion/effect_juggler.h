@@ -32,10 +32,10 @@ public:
     };
 
     display::Node* target() const { return target_.get(); }
-    /// Ends the movement of the old target and takes a new one. If the effect was made with a target, call
-    /// `setAutoAddToJuggler(false)` first: otherwise this function throws.
+    /// Ends the movement of the old target and takes a new one. Throws if the effect was made with a target, unless
+    /// `setAutoAddToJuggler(false)` was called.
     void setTarget(display::Node* value);
-    /// Whether `setTarget` throws. By default it does for effects that were made with a target.
+    /// Set this to false before you call `setTarget`. It has no other effect.
     void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
 
     /// The seconds that each movement lasts. A change counts from the next loop on.
@@ -52,7 +52,7 @@ public:
     /// Called before the first loop. It is called again if `setLoop` asks for more loops after `onCompleteFunc`.
     std::function<void()> onStartFunc;
     std::function<void()> onStartLoopFunc;
-    /// Called when no loop is left to start: in the frame after the start of the last one, which may still be running.
+    /// Called in the frame after `isCompleted` becomes true. The last loop may still be running.
     std::function<void()> onCompleteFunc;
     /// Called with the target when `purge` or `setTarget` ends its movement. The function can restore the target's values.
     std::function<void(display::Node&)> onPurgeFunc;

@@ -35,7 +35,7 @@ double TweenInfoSet::play(double duration, const std::optional<TweenInfo>& from,
         return 0;
     Batch batch = batch_;
     batch.duration = duration;
-    // An interrupted movement keeps its nodes untouchable as long as `running_` or `outputs_` holds it.
+    // Drop the interrupted movement first. Otherwise its end would make the nodes touchable while the new one moves them.
     running_.stop();
     outputs_.clear();
     outputs_ = makeBatch(targets_, batch, from, to);

@@ -7,9 +7,8 @@
 
 namespace space {
 
-/// Divides a rectangle into the cells of the deepest level of a quad tree: 2^(`maxLevel` + 1) columns and as many rows.
-/// Each cell has a code in which the bits of its column and its row alternate. Cells within the same larger cell share
-/// their first bits.
+/// Divides the area of a quad tree into small cells: 2^(`maxLevel` + 1) columns and as many rows. Each cell has a code in
+/// which the bits of its column and its row alternate. Cells within the same larger cell share their first bits.
 class LeastSegmentHashT {
 public:
     LeastSegmentHashT(double width, double height, int maxLevel);

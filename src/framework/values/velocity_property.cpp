@@ -31,8 +31,7 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    // A movement that is shorter than a step must cover nothing. With any ease but the linear one this is so: `moveTo`
-    // leaves out the last step, which is here the only one.
+    // A movement shorter than a step should cover nothing. `moveTo` leaves out the last step, except with the linear ease.
     wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_;
     if (wholeEase_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_; // the distance of one step is left out

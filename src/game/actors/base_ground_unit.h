@@ -37,8 +37,8 @@ public:
     /// The protection and the weight of the knight's equipment. Other units don't use them.
     values::NumericProperty& armor() { return armor_; }
     values::NumericProperty& weight() { return weight_; }
-    /// Despite its name, these are the effects that equipment can give this unit. To exclude one, clear its `profile` bit
-    /// before the unit puts its equipment on.
+    /// Despite its name, the effects to keep: `setEquipments` gives the unit only those abilities and immunities whose
+    /// `profile` bit is set here.
     std::uint32_t antiEffect = ~0u;
     /// Puts the pieces of a set on. If they are too heavy, tells the player and returns false.
     virtual bool equipSet(const profile::BaseSet& set);
@@ -160,8 +160,8 @@ private:
     void stepForward();
     void sideAttack();
     BaseObject& createThrown();
-    /// Called in each step. A unit that appears in a cloud hangs in the air for a moment. It leaps up once during this time,
-    /// so that it does not look frozen.
+    /// Called in each step. A unit that appears in a cloud hangs in the air for a moment. It leaps up once during this
+    /// time, so that it does not look frozen.
     void leapOutOfCloud();
 
     std::shared_ptr<frames::GroundUnitFrame> image_;

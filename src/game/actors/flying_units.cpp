@@ -51,7 +51,8 @@ void BaseBat::actionAttack()
 
 void BaseBat::fire()
 {
-    for (const double angle : { 3.14, 2.37, 3.93 }) // straight ahead, down, up; an angle of 0 would point backwards
+    // Ahead, down and up. For `createFireBullet`, an angle of 0 points backwards.
+    for (const double angle : { 3.14, 2.37, 3.93 })
         level_.factories().createFireBullet(position(), isMirrorX(), angle);
     catalog::playSound(catalog::SFX_Attack);
 }

@@ -71,7 +71,7 @@ private:
 class PoisonPortion : public BaseProjectile {
 public:
     PoisonPortion(rules::ILevel& level, base::Point place);
-    /// If the carrier is stopped before the throw, the flask flies all the same. Other projectiles only drop.
+    /// If the carrier is stopped before the throw, the flask flies all the same.
     void letGo() override { throwOut(); }
 
 protected:

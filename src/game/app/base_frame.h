@@ -32,9 +32,8 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Scales an object so that it just fits into the box `smallest`. If it is then too large for the box `largest`, it
-    /// shrinks until it fits into that. A side that a box leaves out doesn't count. `size` is the object's size without
-    /// scale.
+    /// Fits an object into the box `smallest`. Then shrinks it if it is too large for the box `largest`. A side that a box
+    /// leaves out doesn't count. `size` is the object's size without scale.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

@@ -19,12 +19,12 @@ struct ScreenFacts {
     /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
     /// Whether one unit of the stage may cover several pixels. Otherwise each pixel of the screen is one unit, and
-    /// `StageSize::density` only tells how much larger things should be drawn: see `tabletDensityMultiplier`.
+    /// `StageSize::density` is just the result of `tabletDensityMultiplier`.
     bool isMultiResolution = true;
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);
 
-/// The stage in units, and how many pixels of the full screen each of them covers.
+/// The size of the stage in units. `density` is usually the number of pixels in a unit (see `isMultiResolution`).
 struct StageSize {
     double width = 0;
     double height = 0;

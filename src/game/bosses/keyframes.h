@@ -16,7 +16,7 @@ struct LayerChange {
     double alpha = 1;
 };
 
-/// Writes the changes of one layer in tables of keyframes. A picture is given by the last part of its name.
+/// Makes the changes of one layer, for use in tables of keyframes. A picture is given by the last part of its name.
 struct LayerWriter {
     int layer;
     const char* pictures; ///< as in "bossCow.psd/head/"

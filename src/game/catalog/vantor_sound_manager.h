@@ -25,7 +25,7 @@ public:
     void playTheme();
     void playMenuBGM();
     void playGameplayBGM();
-    /// Starts the boss music, but only once in a fight. Other music or `playTheme` ends the fight; `stopBGM` does not.
+    /// Starts the boss music. Further calls do nothing until `playTheme`, `playMenuBGM` or `playGameplayBGM` is called.
     void playBossBGM();
 
 private:

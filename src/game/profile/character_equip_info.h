@@ -45,12 +45,12 @@ public:
     void cancel();
 
     /// Dresses the connected knight (see `setPlayer`) in what was tried on, and then calls `apply`. Returns false if the
-    /// outfit is too heavy: the knight then keeps his old one. While no knight is connected, an outfit that is too heavy is
-    /// saved all the same, but the result `false` keeps the game from starting a level with it.
+    /// outfit is too heavy: the knight then keeps his old one. While no knight is connected, such an outfit is saved, too,
+    /// but a level must not start with it.
     bool setEquipmentToPlayer();
 
-    /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit and
-    /// returns false if he can't.
+    /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit
+    /// and returns false if he can't.
     base::Connection setPlayer(std::function<bool(const BaseSet&)> wear);
 
 private:

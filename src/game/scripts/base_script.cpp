@@ -113,8 +113,8 @@ void BaseScript::createPlanes()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
-    // The level itself owns this plane, so that it outlives the objects on it. When the level is won, the plane moves to
-    // the pop-ups, which release it earlier.
+    // The level keeps this plane itself. When the level is won, the plane moves to the pop-ups, and these release it before
+    // the objects on it are destroyed.
     planes_.popup = &create<space::BasePlane>(1, 0, 0);
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);

@@ -127,8 +127,8 @@ public:
     SpawnWatch& spawns() { return spawns_; }
     /// Makes the knight. Every later call only moves him.
     virtual actors::Player& createPlayer(base::Point place);
-    /// Makes the enemy that an object of the map stands for. An orc is shifted sideways at random. Returns null if the object
-    /// is no enemy, or if it is Death and the level already has one.
+    /// Makes the enemy that an object of the map stands for. An orc is shifted sideways at random. Returns null if the
+    /// object is no enemy, or if it is Death and the level already has one.
     actors::BaseObject* createEnemy(const tiled::ObjectData& object);
     /// Makes the boss of this level. The trigger runs the fight.
     bosses::BaseBoss& createBoss(base::Point place, cycle::WaveTrigger& trigger);
@@ -178,7 +178,7 @@ private:
 
     void advertise();
     void createPlanes();
-    /// The number of collected stars, including those that are not counted yet.
+    /// The number of collected stars, including those whose animation still plays: the counter adds them only afterwards.
     int starsInHand() const;
     void createHud();
     /// Lets a star fly from the knight to the combo.

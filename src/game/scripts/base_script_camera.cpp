@@ -7,8 +7,8 @@ namespace scripts {
 
 namespace {
 
-    // The lag of the camera: the share of the way to its target that is left after a displayed frame. A higher lag makes the
-    // picture calmer, but lets the knight get nearer to the edge.
+    // The lag of the camera: the share of the way to its target that is left after a displayed frame. A higher lag makes
+    // the picture calmer, but lets the knight get nearer to the edge.
     constexpr double LAG_ACROSS = 0.965;
     constexpr double LAG_ACROSS_RISING = 0.945;
     constexpr double LAG_START = 0.955; ///< for up and down, until `setScreenCenterWithRatio` changes it
@@ -28,8 +28,8 @@ namespace {
     constexpr double BELOW_IN_FALL = 0.61;
     constexpr double BELOW_ON_WALL = 0.75; ///< while the knight slides down a wall fast
 
-    /// When the camera begins to look up or down, it makes this share of the remaining turn in each displayed frame. A higher
-    /// share turns the view sooner, but makes it jerk when the knight only hops.
+    /// In each displayed frame, the vertical offset of the camera covers this share of the way to its new value. A higher
+    /// share moves the view sooner, but makes it jerk when the knight only hops.
     constexpr double TURN = 0.3;
 
     constexpr double STILL_AT_BORDER = 0.5; ///< the seconds for which the world stops while the camera moves into the next area

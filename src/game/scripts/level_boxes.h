@@ -22,7 +22,7 @@ public:
     ~LevelBoxes();
     LevelBoxes(const LevelBoxes&) = delete;
 
-    /// Pauses the level and opens the pause box. Only the box resumes the level: calling this again does not.
+    /// Pauses the level and opens the pause box. If the box is already open, closes it, but leaves the level paused.
     void togglePause();
     void toggleMap();
     /// Saves the win and, against the clock, the best time, so that they count even if the player leaves before the win is

@@ -19,7 +19,7 @@ inline base::Point middleOf(const tiled::ObjectData& object)
     return { object.x + rules::TILE / 2, object.y - rules::TILE / 2 };
 }
 
-/// The place of an object: the middle of its tile, or its whole area. The object wakes when the knight comes near.
+/// The middle of an object's tile. For an object without a tile, its whole area.
 inline base::Rectangle placeOf(const tiled::ObjectData& object)
 {
     if (!object.tile)

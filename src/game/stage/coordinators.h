@@ -20,7 +20,7 @@ protected:
 };
 
 /// Performs its trigger when somebody touches its target, if the trigger's condition holds. While the trigger is switched
-/// off, the target reacts to touches itself.
+/// off, the touch is passed on to the target instead.
 class ColliderCoordinator : public level::BaseCoordinator {
 public:
     using BaseCoordinator::BaseCoordinator;

@@ -37,9 +37,9 @@ void main()
     /// The source of two programs. The one with `PLAIN` only multiplies pixels by a constant colour, which is all that
     /// most quads need.
     ///
-    /// Textures are BGRA and the precision is high wherever the driver allows it. For this case, the driver of a machine
-    /// without a graphics card has a short way, which fills upright `PLAIN` rectangles in half the time. Where textures
-    /// can't be BGRA, `ORDER` swaps red and blue.
+    /// Textures are BGRA and the precision is high wherever the driver allows it. On machines without a graphics card, this
+    /// lets the driver fill upright `PLAIN` rectangles in half the time. Where textures can't be BGRA, `ORDER` swaps red
+    /// and blue.
     constexpr const char* FRAGMENT_SHADER = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;

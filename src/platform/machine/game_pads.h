@@ -9,12 +9,12 @@
 
 namespace machine {
 
-/// A game pad. It keeps its id when it is unplugged and plugged in again. Two pads of the same kind have different ids.
+/// A game pad. It normally gets the same id each time it is plugged in, but two pads of the same kind may swap theirs.
 struct GamePad {
     std::string id;
     std::string name;
-    /// Whether the system has a table of the pad's controls. Without one they have numbers of their own, and the player sets
-    /// them up.
+    /// Whether the system has a table of the pad's controls. Without one they have numbers of their own, and the player
+    /// sets them up.
     enum class Table {
         standard,
         unknown
