@@ -52,7 +52,7 @@ TEST(Records, AFactoryReplacesTheDefault)
     int next = 7;
     record.defaultValueFactory = [&] { return next++; };
     EXPECT_THROW(record.setDefaultValue(1), std::logic_error);
-    EXPECT_EQ(record.value(), 8); // the factory gave 7 to the call that failed
+    EXPECT_EQ(record.value(), 8); // `setDefaultValue` used up the 7 before it threw
     EXPECT_EQ(record.value(), 8) << "it is stored now";
 }
 

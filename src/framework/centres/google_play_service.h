@@ -40,7 +40,7 @@ public:
     explicit GooglePlayService(Debug debug = Debug::no);
 
     static bool isSupported();
-    /// The id by which advertisers know the device, or an empty text.
+    /// These return ids by which advertisers know the device, or an empty text.
     static std::string AttributionID();
     static std::string AdvertiserID();
 

@@ -76,7 +76,7 @@ private:
     bool restoreActivated_ = false;
 };
 
-/// Watches an object that moves about, or that appears where another one is.
+/// A spawn point that moves with a coordination.
 class CoordinationSpawnPoint : public BaseSpawnPoint {
 public:
     /// Without a coordination it takes that of the object, which is then made at once.

@@ -4,7 +4,7 @@
 
 namespace save {
 
-/// The row of a setting, with its control on the right. `ISettingListItemData` handles the control's events.
+/// The row of a setting, with its control on the right. Passes the control's events to `onEvent` of its entry.
 class SettingListItemRenderer : public ui::SimpleListItemRenderer {
 public:
     SettingListItemRenderer();

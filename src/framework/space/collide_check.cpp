@@ -9,8 +9,7 @@ namespace space {
 
 namespace {
 
-    /// How much of the tile's height the slope cuts off. Of the left and the right edge of `other`, the one where the tile
-    /// is thicker counts.
+    /// How much of the tile's height the slope cuts off, measured at the edge of `other` where the tile is thicker.
     double surfaceCut(const TerrainCollider& terrain, const base::Rectangle& other)
     {
         const base::Rectangle& tile = terrain.rect();

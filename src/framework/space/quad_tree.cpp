@@ -50,9 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The highest two bits of `segment()` tell in which quarter of the tree's area the collider lies. The tree has no level
-    // for them, so they are ignored here, and colliders from different quarters share a node.
-    // `RectCollideCheck::hasValidCollision` then rules out a collision between them.
+    // The highest two bits of `segment()`, which name a quarter of the area, are skipped. So cells at the same place in
+    // different quarters share a node. `RectCollideCheck::hasValidCollision` rules out collisions between them.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -40,7 +40,7 @@ public:
     void setForegroundInvert(bool value = true);
 
     struct Colors {
-        std::uint32_t bar = 0xFF0000; ///< the delay layer is darker; with black there is none
+        std::uint32_t bar = 0xFF0000; ///< if it is black, there is no delay layer
         double ceilingAlpha = 0.75; ///< for the black layer that shows the ceiling
         double maximumAlpha = 0.35;
     };

@@ -32,7 +32,7 @@ public:
 
     /// Sets a function that is called after the row has loaded an entry.
     void setOnCommitData(std::function<void(SimpleListItemRenderer&)> value) { onCommitData_ = std::move(value); }
-    /// The parts of the row that stand above an accessory at the bottom.
+    /// What an accessory at the bottom is placed below.
     enum class Below {
         iconAndLabel,
         label // the icon may stand beside the accessory

@@ -44,14 +44,14 @@ void BaseFrame::alignMiddle(display::Node& object, std::optional<double> objectH
     object.setY((sHeight() - heightOf(object, objectHeight)) / 2 + offsetY);
 }
 
-void BaseFrame::fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const
+void BaseFrame::fitScreen(display::Node& object, const Box& size, const Box& room, const Box& limit) const
 {
-    if (smallest.width || smallest.height)
+    if (room.width || room.height)
         object.setScale(
-            std::min(share(smallest.width, widthOf(object, size.width)), share(smallest.height, heightOf(object, size.height))));
+            std::min(share(room.width, widthOf(object, size.width)), share(room.height, heightOf(object, size.height))));
     const double width = widthOf(object, size.width), height = heightOf(object, size.height);
-    if (width > largest.width.value_or(width) || height > largest.height.value_or(height))
-        object.setScale(object.scaleX() * std::min(share(largest.width, width), share(largest.height, height)));
+    if (width > limit.width.value_or(width) || height > limit.height.value_or(height))
+        object.setScale(object.scaleX() * std::min(share(limit.width, width), share(limit.height, height)));
 }
 
 } // namespace app

@@ -32,9 +32,9 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Fits an object into the box `smallest`. Then shrinks it if it is too large for the box `largest`. A side that a box
-    /// leaves out doesn't count. `size` is the object's size without scale.
-    void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
+    /// Makes an object as large as fits into the box `room`, then shrinks it if it is larger than `limit`. A side that a
+    /// box leaves out doesn't count. `size` is the object's size without scale.
+    void fitScreen(display::Node& object, const Box& size, const Box& room, const Box& limit) const;
 
 private:
     display::Stage& stage_;

@@ -44,9 +44,8 @@ public:
     void apply();
     void cancel();
 
-    /// Dresses the connected knight (see `setPlayer`) in what was tried on, and then calls `apply`. Returns false if the
-    /// outfit is too heavy: the knight then keeps his old one. While no knight is connected, such an outfit is saved, too,
-    /// but a level must not start with it.
+    /// Dresses the knight in what was tried on, and saves it. Returns false if the outfit is too heavy. A connected knight
+    /// (see `setPlayer`) then keeps his old one; if none is connected, the heavy outfit is saved all the same.
     bool setEquipmentToPlayer();
 
     /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit

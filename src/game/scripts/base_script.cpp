@@ -113,8 +113,8 @@ void BaseScript::createPlanes()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
-    // The level keeps this plane itself. When the level is won, the plane moves to the pop-ups, and these release it before
-    // the objects on it are destroyed.
+    // Made with `create`, so that the plane lives as long as the level. After a win it is a pop-up, and all pop-ups are
+    // removed before the objects of the level are destroyed.
     planes_.popup = &create<space::BasePlane>(1, 0, 0);
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);

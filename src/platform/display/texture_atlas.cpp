@@ -17,7 +17,7 @@ namespace {
 
         Part(const pugi::xml_node& entry, double pixelsPerUnitOfList)
             : region(rectangle(entry, "x", "y", "width", "height"))
-            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList)) // more if the game enlarges it
+            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList)) // an entry without a scale has that of the list
             , frame(rectangle(entry, "frameX", "frameY", "frameWidth", "frameHeight"))
         {
         }

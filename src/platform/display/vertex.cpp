@@ -34,8 +34,8 @@ namespace {
             const Vertex& to = shape[(i + 1) % shape.size()];
             if (inside(from) >= 0)
                 kept.push_back(from);
-            // Each crossing is counted from the kept corner. So both cut edges of a rectangle get exactly the same values,
-            // and it stays a rectangle.
+            // Each crossing is calculated from the kept corner, whichever way the edge runs. So rounding cannot slant the
+            // picture on a cut rectangle.
             if ((inside(from) >= 0) != (inside(to) >= 0))
                 kept.push_back(inside(from) >= 0 ? crossing(from, to) : crossing(to, from));
         }
