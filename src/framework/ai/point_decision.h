@@ -38,14 +38,13 @@ public:
     /// Chooses a point of the next segment. If there is only one segment, it is any point but the current one.
     void nextDestination(Loop type = Loop::LOOP_RANDOM);
 
-    /// The axes on which the unit turns toward its destination. On these axes a positive velocity moves the unit the way it
-    /// faces, on the others toward greater coordinates.
+    /// The axes on which the unit turns toward its destination.
     struct AutoMirror {
         bool x = false;
         bool y = false;
     };
-    /// Sets the velocities so that the unit flies to the destination, and returns the seconds of the flight. Either velocity
-    /// may be null.
+    /// Sets the velocities so that the unit flies to the destination, and returns the seconds of the flight. Either
+    /// velocity may be null.
     double setSpeedWithDestination(const cycle::Timer& timer, base::Point destination, values::VelocityProperty* speedX,
         values::VelocityProperty* speedY, tween::Ease ease = tween::quadOut, AutoMirror autoMirror = { false, false });
     /// Does the same for the current destination.

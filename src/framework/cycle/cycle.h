@@ -27,7 +27,7 @@ public:
     enum class Reset {
         newLife,
         INIT_CYCLE, ///< the first reset, which `init` performs
-        // Behaviour trees and state machines perform these on themselves:
+        // Only behaviour trees and state machines use these:
         INACTIVATE_CYCLE, ///< the tree or the machine was deactivated
         RESET_BY_TRANSITION, ///< the machine goes from one state to another
         RESET_BY_NO_NEXT_STATE, ///< the machine goes back to its default state

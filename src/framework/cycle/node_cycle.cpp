@@ -54,9 +54,8 @@ void NodeCycle::remove(Cycle& item)
     auto place = std::ranges::find(children_, &item);
     if (place == children_.end())
         return;
-    // The last child fills the gap. But if a running `update` has reached the gap already, the last child would miss its
-    // turn there. So the current child fills the gap, since it needs no other turn. The last child takes the place of the
-    // current one, and its turn comes next.
+    // The last child fills the gap. But if a running `update` has already reached the gap, the last child would miss its
+    // turn there. Then the current child moves into the gap, and the last child takes its place and is updated next.
     if (current_ < children_.size() && place <= children_.begin() + current_) {
         *place = children_[current_];
         place = children_.begin() + current_;

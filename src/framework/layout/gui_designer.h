@@ -47,7 +47,8 @@ public:
     static GUIDesigner createScreenGUI(double left = 0, double top = 0, double right = 0, double bottom = 0);
     /// Makes a plan of this size in the middle of the stage.
     static GUIDesigner createCenterGUI(double width, double height, double offsetX = 0, double offsetY = 0);
-    /// If something of this size is centred between two paddings of the stage, this gap remains on each side of it.
+    /// The free space on each side of something of this size that is centred between two paddings at the edges of the
+    /// stage.
     static double calculatePadding(widgets::Direction direction, double size, double padding1 = 0, double padding2 = 0);
 
     /// Does nothing here. A derived class whose plan grows with its contents can override this to limit its size.

@@ -47,7 +47,7 @@ namespace {
         { Analytics::FB_PARAM_SUCCESS_INT, Kind::integer },
     };
 
-    /// Whether the number stands for a missing value. If the value should be a text, 0 stands for a missing one.
+    /// Whether the number stands for a missing value: a negative one for an integer, NaN for a number, NaN or 0 for a text.
     bool isNone(double number, Kind kind)
     {
         if (kind == Kind::integer)

@@ -34,8 +34,8 @@ public:
     /// The interaction takes effect when one collider sends this code and the other accepts it.
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
-    /// Sets the object that reacts. This comes too late if the interaction was added to a collider with the target `NONE`:
-    /// the collider has kept only its code.
+    /// Sets the object that reacts. If the target was `NONE` when the interaction was added to a collider, this has no
+    /// effect there: the collider has kept only the code.
     void setTarget(Target target) { target_ = target; }
 
 protected:

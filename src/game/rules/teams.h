@@ -23,8 +23,8 @@ inline constexpr std::uint32_t INTERACTION_WITH_GROUND = 1;
 inline constexpr std::uint32_t INTERACTION_ATTACK = 4;
 inline constexpr std::uint32_t INTERACTION_COLLECT = 8;
 inline constexpr std::uint32_t INTERACTION_DIALOG = 16;
-/// The ground sends this to a knight who is in the air close above it. In a run against the clock, this lets him begin his
-/// next run with a dash.
+/// The ground sends this to a knight who is in the air close above it. In a run against the clock, he can then dash when he
+/// lands.
 inline constexpr std::uint32_t INTERACTION_WITH_BOOST = 64;
 
 } // namespace rules

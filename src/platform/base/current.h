@@ -4,10 +4,9 @@
 
 namespace base {
 
-/// Lets the newest object of a class be found from anywhere. When that object is destroyed, the one before it is found again.
-/// A manager has a `Current` as a member. Usually it is the last member, so that the manager is found only while all its
-/// other members exist. The manager offers a function `current()` if there is always a manager, and `find()` if there may
-/// be none:
+/// Lets the newest object of a class be found from anywhere. When that object is destroyed, the one before it is found
+/// again. A manager has a `Current` as a member. Usually it is the last member, so that the manager is found only while all
+/// its other members exist. Usually a static function of the manager calls `find` or `get`:
 ///
 ///     static PromoteManager* find() { return base::Current<PromoteManager>::find(); }
 ///     ...

@@ -379,7 +379,8 @@ std::vector<PixelArea> Painter::changedAreas()
     return areas;
 }
 
-/// Quads of plain colour below everything else are not drawn. They only determine the colour with which the area is filled.
+/// Unless the target is transparent at first, the lowest quads are not drawn as long as each covers the whole area with one
+/// plain colour. They only determine the colour with which the area is filled.
 void Painter::drawArea(const PixelArea& area)
 {
     const base::Rectangle clip { double(area.x), double(area.y), double(area.width), double(area.height) };

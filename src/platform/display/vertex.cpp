@@ -34,8 +34,8 @@ namespace {
             const Vertex& to = shape[(i + 1) % shape.size()];
             if (inside(from) >= 0)
                 kept.push_back(from);
-            // Each crossing is calculated from the kept corner, whichever way the edge runs. So rounding cannot slant the
-            // picture on a cut rectangle.
+            // Each crossing is calculated from the kept corner, whichever way the edge runs. So opposite edges of a
+            // rectangle are rounded alike, and its picture stays straight.
             if ((inside(from) >= 0) != (inside(to) >= 0))
                 kept.push_back(inside(from) >= 0 ? crossing(from, to) : crossing(to, from));
         }

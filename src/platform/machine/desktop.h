@@ -11,12 +11,12 @@ namespace machine {
 /// Whether this is an http or https address with a host, and without blanks and control characters.
 bool isWebAddress(const std::string& address);
 
-/// Opens a web page in the system's browser and returns at once. Any other address is refused with a log line. Returns whether
-/// the address was passed to the browser.
+/// Opens a web page in the system's browser and returns at once. Any other address is refused with a log line. Returns
+/// whether the address was passed to the browser.
 bool openExternal(const std::string& address);
 
-/// Emitted on a phone when the program is opened while it is already running. The reason is "standard", or "openUrl" if
-/// it was opened by an address of its own scheme. Desktop systems start a second program instead.
+/// For phones: the program was opened while it was already running. The reason is "standard", or "openUrl" if it was opened
+/// by an address of its own scheme. So far, only tests emit this.
 base::Signal<const std::string& /*reason*/, const std::string& /*address*/>& applicationInvoked();
 
 /// The text in the clipboard; none if the clipboard is empty or holds something else.

@@ -11,8 +11,8 @@ public:
 
     /// Animates the change between two screens, both of which are visible meanwhile. It must call `onComplete` at the end.
     using Transition = std::function<void(Screen& from, Screen& to, std::function<void()> onComplete)>;
-    /// Shows the screen of this name and returns it. Throws if there is none. A derived class may return it before it
-    /// is shown, for example to hide the old screen first.
+    /// Shows the screen of this name and returns it. Throws if there is none. A derived class may show it later, for
+    /// example after the old screen has been hidden.
     virtual Screen& showScreen(const std::string& id, const Transition& transition = {});
     void clearScreen();
 
