@@ -31,7 +31,8 @@ bool PressCombination::matchCombo(std::span<const BaseKey> keySequence) const
     std::size_t left = pressCombination_.size();
     for (std::size_t i = keySequence.size() - 1; i > 0 && left > 0; --i) {
         const BaseKey& key = keySequence[i];
-        // Each time the combination is completed, its own key (`keyBit_`) is released. Earlier presses do not count again.
+        // When `KeyRecorder` recognises the combination, it adds a release of `keyBit_`. Earlier presses do not count
+        // again.
         if (key.release() & keyBit_)
             return false;
         if (const std::uint32_t pressed = key.press() & ~keySequence[i - 1].press()) {

@@ -54,7 +54,7 @@ struct ContentHighlighter : Highlighter {
     explicit ContentHighlighter(std::string_view name = {}, std::optional<Insets> resize = {});
 };
 
-/// The areas of a whole frame, named in the order in which they were added.
+/// The highlighters of a template. `buildTo` applies them in the order in which they were added.
 class GroupHighlighter {
 public:
     void addItem(Highlighter highlighter) { list_.push_back(std::move(highlighter)); }

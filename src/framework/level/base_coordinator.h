@@ -12,7 +12,7 @@ namespace level {
 /// also have a target, which it updates after the members.
 class BaseCoordinator : public ProxyGameObject, public cycle::ITrigger, public IGameObjectRegistry {
 public:
-    /// Without a trigger, `isDue` is always true and `perform` does nothing.
+    /// Without a trigger, `isTriggered` and `isConditionValid` return true, and `perform` does nothing.
     explicit BaseCoordinator(std::unique_ptr<cycle::ITrigger> trigger = nullptr);
 
     cycle::ITrigger* trigger() const { return trigger_.get(); }

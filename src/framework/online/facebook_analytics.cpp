@@ -47,7 +47,7 @@ namespace {
         { Analytics::FB_PARAM_SUCCESS_INT, Kind::integer },
     };
 
-    /// Whether the number stands for a missing value: a negative one for an integer, NaN for a number, NaN or 0 for a text.
+    /// Whether this number, given for an option of this kind, means that the value is missing.
     bool isNone(double number, Kind kind)
     {
         if (kind == Kind::integer)

@@ -50,8 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The highest two bits of `segment()`, which name a quarter of the area, are skipped. So cells at the same place in
-    // different quarters share a node. `RectCollideCheck::hasValidCollision` rules out collisions between them.
+    // The shift never reaches the highest two bits of `segment()`, which name a quarter of the area. So cells at the same
+    // place in different quarters share a node. `RectCollideCheck::hasValidCollision` rules out collisions between them.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -26,7 +26,7 @@ StaticGridPlane::StaticGridPlane(
 
 StaticGridPlane::~StaticGridPlane()
 {
-    beginNewLife(); // empties `grid_` and `ground_` of the colliders, some of which outlive this plane
+    beginNewLife(); // some colliders outlive this plane: their links to it read empty from now on
 }
 
 StaticGridPlane::Cell* StaticGridPlane::cellAt(double x, double y)

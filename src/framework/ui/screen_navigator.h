@@ -24,7 +24,7 @@ protected:
     void onTransitionComplete() override;
 
 private:
-    std::vector<tween::Running> switches_; // two fingers may request two screens; the later one stays
+    std::vector<tween::Running> switches_; // two fingers may request two screens at once; the screen requested last remains
 };
 
 } // namespace ui

@@ -45,7 +45,7 @@ void BaseBat::actionAttack()
         frame_->animAttack2();
         fire();
     });
-    flap(SHOT); // otherwise it would hang in the air until the state ends
+    flap(SHOT); // otherwise its wings would stand still until the state ends
     lastFor(2);
 }
 

@@ -142,7 +142,7 @@ void MainScreen::templateInitializeHandler()
     const layout::GUIDesigner& designer = frame().designer();
     const auto title = std::make_shared<display::Image>(title_);
     designer.place(*title, { Highlight::CONTENT });
-    title->setScale(title->scaleX()); // as wide as the content, and standing on it
+    title->setScale(title->scaleX()); // keeps the width that `place` has set, but restores the proportions
     title->setY(title->y() - title->height());
     title->setTouchable(false);
     addCast();

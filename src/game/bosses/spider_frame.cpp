@@ -114,7 +114,8 @@ BossSpiderFrame::BossSpiderFrame(rules::ILevel& level, const space::BaseCoordina
 {
     addLayers({ "backLeg", "backBody" });
     ropeClip_ = &addClip({ "bossSpider.psd/rope/ani1", "bossSpider.psd/rope/ani2", "bossSpider.psd/rope/ani3" });
-    addLayer("rope", std::make_shared<frames::NodeLayerFrame>(setting())).addLeaf(*ropeClip_); // this layer only moves the clip
+    // This layer is never shown; it passes its position on to the clip.
+    addLayer("rope", std::make_shared<frames::NodeLayerFrame>(setting())).addLeaf(*ropeClip_);
     layers()[ROPE]->setVisible(false);
     addLayers({ "orc", "frontBody", "mouth", "frontLeg" });
 }

@@ -36,8 +36,8 @@ public:
     /// Puts every layer back to its start.
     virtual void reset();
 
-    /// Makes another frame with layers that look the same. If a frame is given, this changes its layers of the same names
-    /// and adds those that it lacks.
+    /// Clones all layers into a new frame. If a frame is given, this changes its layers of the same names and adds those
+    /// that it lacks. See `SingleLayerFrame::clone` for what is copied.
     std::shared_ptr<MultiLayerFrame> clone(std::shared_ptr<MultiLayerFrame> frame = nullptr) const;
 
     // These call the functions of the same names for several layers, of which some may be null.

@@ -17,8 +17,8 @@ struct Placement {
     double scaleY = 1;
 };
 
-/// One picture of a game object, on the canvas of its sheet. Poses change the picture and move the layer away from its start;
-/// `reset` brings it back. Frames never start a pose by themselves: their owners do.
+/// One picture of a game object, on the canvas of its sheet. Poses change the picture and move the layer away from its
+/// start; `reset` brings it back. Frames never start a pose by themselves: their owners do.
 class SingleLayerFrame : public display::Image {
 public:
     explicit SingleLayerFrame(const FrameParser& setting, const Placement& start = {});
@@ -48,7 +48,8 @@ public:
     void setRelativeScale(double dx = 0, double dy = 0) { setAbsoluteScale(start_.scaleX + dx, start_.scaleY + dy); }
     void setAbsoluteScale(double x = 0, double y = 0);
 
-    /// Makes another layer look the same: the given one, or a new one. The start and the tint are not copied.
+    /// Copies the picture, the current placement, the visibility and the alpha to the given layer, or to a new one. The
+    /// start and the tint are not copied.
     std::shared_ptr<SingleLayerFrame> clone(std::shared_ptr<SingleLayerFrame> frame = nullptr) const;
 
 private:

@@ -43,7 +43,7 @@ public:
     virtual std::uint32_t level() const = 0;
     /// Whether the level is a run against the clock.
     virtual bool isRushMode() const = 0;
-    /// Whether a collected coin can release a bomb, as in a run against the clock. No level is cursed yet.
+    /// Whether collected coins can release bombs even outside a run against the clock. No level is cursed yet.
     virtual bool isCursed() const { return false; }
     /// Whether all orcs of the class `OrcAdvanced` stay stone.
     virtual bool isAllStoneOrc() const = 0;
@@ -66,8 +66,8 @@ public:
 
     /// Plays the music of the level, unless the win has been shown or the knight is dying.
     virtual void playGameplayBGM() = 0;
-    /// Called when the knight has beaten the statue, before it breaks. From then on the level is won, whatever happens to the
-    /// knight.
+    /// Called when the knight has beaten the statue, before it breaks. From then on the level is won, whatever happens to
+    /// the knight.
     virtual void winGame() = 0;
     virtual void showCompleteGame() = 0;
     virtual void showFailGame() = 0;

@@ -4,7 +4,7 @@
 
 namespace rules {
 
-// How much things add to the player's coins. A coin that lies in the level adds more than one.
+// What things are worth, in coins.
 
 inline constexpr double SMALL_COIN_VALUE = 10;
 inline constexpr double LARGE_COIN_VALUE = 150;

@@ -22,7 +22,7 @@ public:
     ~LevelBoxes();
     LevelBoxes(const LevelBoxes&) = delete;
 
-    /// Pauses the level and opens the pause box. If the box is already open, closes it; the level stays paused.
+    /// Pauses the level and opens the pause box.
     void togglePause();
     void toggleMap();
     /// Saves the win and, against the clock, the best time, so that they count even if the player leaves before the win is

@@ -26,7 +26,8 @@ Liquid::Liquid(rules::ILevel& level, const base::Rectangle& area, double conflic
         level.planes().collision)
 {
     const space::RectangleGrid grid(TILE, TILE, { -BANK, 0, area.width + 2 * BANK, area.height });
-    grid.forEachCellWithinRect({ .y = -TILE }, [&](int row, int column) { // only the lower edge of the row above the area is seen
+    // Row -1 holds the waves. Only its lowest `SURFACE` pixels are seen.
+    grid.forEachCellWithinRect({ .y = -TILE }, [&](int row, int column) {
         auto tile = std::make_shared<display::Image>(
             catalog::FrameResource::texture(row < 0 ? material.surface : material.inner), TILE, TILE);
         grid.setPointTo(row, column, *tile);

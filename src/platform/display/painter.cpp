@@ -379,8 +379,8 @@ std::vector<PixelArea> Painter::changedAreas()
     return areas;
 }
 
-/// Unless the target is transparent at first, the lowest quads are not drawn as long as each covers the whole area with one
-/// plain colour. They only determine the colour with which the area is filled.
+/// If the lowest quads each cover the whole area with one plain colour, they are not drawn. Instead, the area is filled
+/// with the resulting colour. This isn't done if the target is transparent at first.
 void Painter::drawArea(const PixelArea& area)
 {
     const base::Rectangle clip { double(area.x), double(area.y), double(area.width), double(area.height) };

@@ -30,8 +30,8 @@ using ExtensionFactory = std::function<std::shared_ptr<ExtensionContext>(const s
 /// Sets the function that makes the contexts. Tests use it to imitate services.
 void setExtensionFactory(ExtensionFactory factory);
 
-/// The base class of wrappers around one service. If a call fails, the wrapper does not throw: its caller gets a default value,
-/// and `error` is called with the reason.
+/// The base class of wrappers around one service. If a call fails, the wrapper does not throw: its caller gets a default
+/// value, and `error` is called with the reason.
 class BaseExtension {
 public:
     using Value = ExtensionContext::Value;
@@ -105,7 +105,7 @@ private:
     bool isSupported_;
 };
 
-/// Calls a service that has no wrapper. Returns `otherwise` if the service is missing or fails.
+/// Calls a service without a `BaseExtension` object. Returns `otherwise` if the service is missing or fails.
 template <class Result>
 Result askExtension(const std::string& extensionID, const std::string& name, Result otherwise)
 {
