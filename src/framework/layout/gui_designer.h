@@ -47,7 +47,7 @@ public:
     static GUIDesigner createScreenGUI(double left = 0, double top = 0, double right = 0, double bottom = 0);
     /// Makes a plan of this size in the middle of the stage.
     static GUIDesigner createCenterGUI(double width, double height, double offsetX = 0, double offsetY = 0);
-    /// Half of the stage's width or height that `size` and the two paddings leave free.
+    /// The width or height of the stage, minus `size` and both paddings, divided by 2.
     static double calculatePadding(widgets::Direction direction, double size, double padding1 = 0, double padding2 = 0);
 
     /// Does nothing here. A derived class whose plan grows with its contents can override this to limit its size.

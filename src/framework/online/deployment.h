@@ -32,7 +32,7 @@ struct Deployment {
     // Pages that the browser opens.
     std::string FACEBOOK_URL;
     std::string TWITTER_URL;
-    std::string FACEBOOK_MOBILE_URL; // never opened; the game only sends sign-outs to this site
+    std::string FACEBOOK_MOBILE_URL; // this one is not opened: the game sends a request there to sign a player out
     std::string FEEDBACK_FORM_URL;
     std::string NEWS_URL;
     std::string HOMEPAGE_URL; // the makers' own page

@@ -17,8 +17,8 @@ namespace social {
 
 struct BoardReply;
 
-/// The best times of all players in one level. The board requests the list at the start, shows it, and sends the player's own
-/// times. Without addresses it sends nothing.
+/// The best times of all players in one level. The board requests the list at the start, shows it, and sends the player's
+/// own times. Without addresses it sends nothing.
 class Leaderboard {
 public:
     // The analytics events that a board sends.
@@ -75,8 +75,8 @@ public:
     /// Sends a score without the player's name if it is worse than that of the last row. A better score is ignored here,
     /// because `submitScore` sends it with his name.
     void submitLowScore(double score, Silence silence);
-    /// Call this when the level has been completed, before the new time is sent. If the reply to a previous time
-    /// arrives after this call, it only refreshes the rows.
+    /// Call this when the level has been completed, before the new time is sent. If an earlier score is still unanswered,
+    /// its reply will at most refresh the rows.
     void prepareForSubmission()
     {
         isSubmitSuccess_ = false;

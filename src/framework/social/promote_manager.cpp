@@ -111,7 +111,7 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
         auto text = std::make_shared<widgets::ScrollingText>(); // some descriptions are long
         text->styleNames().add(text::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
         text->setScrollBars(widgets::Scroller::Bars::fixed);
-        text->setHeight(1); // the minimum; the text fills the rest of its row
+        text->setHeight(1); // fits into any row; the row then stretches it over the free room
         text->created.always([text = text.get()] { text->setPadding({ 0, 12, 0, 0 }); }); // the text starts level with the logo
         return text;
     });

@@ -9,7 +9,7 @@ namespace space {
 
 namespace {
 
-    /// How much of the tile's height the slope cuts off, measured at the edge of `other` where the tile is thicker.
+    /// How much of the tile's height the slope cuts off beside `other`.
     double surfaceCut(const TerrainCollider& terrain, const base::Rectangle& other)
     {
         const base::Rectangle& tile = terrain.rect();

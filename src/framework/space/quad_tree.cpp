@@ -50,8 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The shift never reaches the highest two bits of `segment()`, which name a quarter of the area. So cells at the same
-    // place in different quarters share a node. `RectCollideCheck::hasValidCollision` rules out collisions between them.
+    // The highest two bits of `segment()` name a quarter of the area. They are not used here, so colliders in different
+    // quarters can share a node. `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

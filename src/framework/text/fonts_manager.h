@@ -35,7 +35,7 @@ public:
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_CENTER_FORMAT";
-    /// These two names choose no text style, since none is registered under them.
+    /// These two style names have no effect.
     static constexpr const char* DEFAULT_TEXT_FORMAT = "quarn-default-text-renderer";
     static constexpr const char* DEFAULT_BMP_TEXT_FORMAT = "quarn-bitmap-default-text-renderer";
     /// Makes a control use the font for typed text. Size, colour and alignment still come from its text style.

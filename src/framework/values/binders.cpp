@@ -120,8 +120,7 @@ namespace {
             source->addBinder(std::make_shared<NumericBinder>(gauge, setter, member));
     }
 
-    /// Returns the function that reads the maximum or the ceiling from `source`. This is `member`, except for a
-    /// `DelayNumericProperty`: its own value follows the maximum or the ceiling of another property.
+    /// Returns `member`, but `value` for a `DelayNumericProperty`, which is meant to follow a maximum or a ceiling.
     NumericProperty::Member memberOf(const NumericProperty* source, NumericProperty::Member member)
     {
         return dynamic_cast<const DelayNumericProperty*>(source) ? &NumericProperty::value : member;

@@ -112,7 +112,8 @@ public:
     /// Does the same for a range that does not start at 0: all numbers are counted from the minimum.
     static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
     /// Shows numbers of up to four properties: the values of `value` and `delayValue`, the ceiling of `ceiling` and the
-    /// maximum of `maximum`. Null pointers are left out.
+    /// maximum of `maximum`. If one of the last two is a `DelayNumericProperty`, its value is shown instead. Null pointers
+    /// are left out.
     static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
         NumericProperty* maximum, IVisualNumeric& gauge);
 

@@ -22,7 +22,8 @@ ToStringFunc buildToStringInHoursFunc(const NumericProperty& property);
 
 /// How the fields of a clock text are written.
 struct ClockStyle {
-    /// Fills up short fields, as in "09:05". It can be empty.
+    /// Fills up short fields, as in "09:05". If it is empty, they stay short, and milliseconds are written instead of
+    /// hundredths.
     std::string autoFill = "0";
     std::string separatedBy = ":";
 };

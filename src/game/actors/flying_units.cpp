@@ -51,7 +51,8 @@ void BaseBat::actionAttack()
 
 void BaseBat::fire()
 {
-    // Straight ahead, ahead and down, ahead and up. For `createFireBullet`, an angle of pi points ahead.
+    // Straight ahead, ahead and down, ahead and up. An angle of pi points ahead, since `createFireBullet` mirrors the
+    // bullet.
     for (const double angle : { 3.14, 2.37, 3.93 })
         level_.factories().createFireBullet(position(), isMirrorX(), angle);
     catalog::playSound(catalog::SFX_Attack);

@@ -33,7 +33,8 @@ enum Trait : std::uint32_t {
     FLOWING_UNIT = 1 << 13,
     /// It is a character to talk to.
     NPC = 1 << 14,
-    /// It speaks. The knight can jump in front of it, because the jump key does not answer it.
+    /// It is a sign to read. The knight can jump in front of it, unlike in front of characters and chests, which take the
+    /// jump key.
     SIGN = 1 << 15,
 
     BOMB = 1 << 16,

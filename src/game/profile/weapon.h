@@ -9,7 +9,7 @@
 
 namespace profile {
 
-/// The rotation of a weapon's picture, in radians. At 0 degrees the weapon points straight up.
+/// Converts the direction of a weapon, in degrees from straight up, to the rotation of its picture in radians.
 inline constexpr double weaponAngle(double degrees)
 {
     return (degrees - 90) * std::numbers::pi / 180;

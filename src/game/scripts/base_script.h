@@ -169,8 +169,9 @@ protected:
     virtual actors::BaseObject& createOrc(base::Point place, std::string_view setName);
     /// Up to this level, the weaker enemy `ENEMY_ENTRYKNIGHT` takes the place of each `ENEMY_KNIGHT`.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
-    /// These are called at each hit of a burning `Combo`, and at its end.
+    /// Called at each hit of a burning `Combo`.
     virtual void transform() { }
+    /// Called when a burning `Combo` is over or hidden.
     virtual void untransform() { }
 
 private:

@@ -57,7 +57,7 @@ TouchControls::TouchControls(
         if (change.isClearMove())
             fade(0);
     }));
-    // A player who has played without these controls, or who uses a pad, does not see them at the start of each level.
+    // The controls fade at once if the player has last used a pad, or if he has last used keys and they had faded before.
     using Device = keys::KeyRecorder::Device;
     const Device device = keys::KeyRecorder::lastDevice;
     if (device == Device::pad || (device == Device::keyboard && wereFaint_))

@@ -5,7 +5,7 @@
 
 namespace widgets {
 
-/// Holds other nodes and places them by a layout, if it has one. The group has room for these nodes and for its background.
+/// Holds other nodes and places them by a layout, if it has one.
 class LayoutGroup : public Control {
 public:
     std::type_index styleClass() const override { return typeid(LayoutGroup); }

@@ -56,7 +56,7 @@ protected:
     void onSeen(const base::Rectangle& area) override;
     void onChildResized(Control&) override { invalidate(); }
 
-    /// Removes all rows. The next layout makes new ones.
+    /// Removes all rows. The next `refresh` makes new ones.
     void clearRows();
     /// Makes the row of an item. Derived lists make several kinds.
     virtual std::shared_ptr<ItemRenderer> makeRow(std::size_t index);
