@@ -205,7 +205,7 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     stage.answer("Exit Without Auth");
     EXPECT_EQ(takeEvents(), "close ");
     open();
-    stage.popUps.removeAll(); // the level below has ended
+    stage.popUps.removeAll(); // as at the end of a level
     EXPECT_EQ(takeEvents(), "close ");
 }
 

@@ -293,7 +293,7 @@ TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
     slider->setTempValue(40.0);
     EXPECT_TRUE(SettingManager::hasUnsaveSettings(groups));
     EXPECT_EQ(speed.value(), 150);
-    applied = 0; // the default was stored when it was first read, and that has applied it
+    applied = 0; // the first call of `speed.value()` has stored and applied the default
     int warnings = 0;
     slider->alertFunction = [&](auto&) { ++warnings; };
     for (int i = 0; i < 2; ++i)

@@ -25,7 +25,7 @@ public:
     {
     }
 
-    /// Sets the points as offsets from the origin. They are cut into segments of the same length, which take turns.
+    /// Sets the points as offsets from the origin. They are cut into `segments` groups of the same size, which take turns.
     void setDestinations(base::Point origin, Points destinations, int segments = 1);
     base::Point currentDestination() const;
     /// The ways to choose the next point. They make no difference yet: the point is always chosen at random.

@@ -16,7 +16,7 @@ public:
             throw std::runtime_error("The reply is no object.");
     }
 
-    /// Reads a member. Throws if it is of another type.
+    /// Reads a member. Null leaves the field as it is; any other wrong type throws.
     template <class T>
     ReplyReader& read(const char* name, T& field)
     {

@@ -36,7 +36,7 @@ void GameTween::dispose()
 
 bool GameTween::update()
 {
-    const double time = time_; // the first step lies at the start of the level's time
+    const double time = time_; // the first step is at time 0
     time_ += timer_.frameDuration();
     ++frame_;
     if (isPaused_) {

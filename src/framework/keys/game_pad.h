@@ -33,7 +33,7 @@ struct GamePad {
     /// This bit is added to the axis of a stick whose direction is reversed.
     static constexpr std::uint32_t INVERT_AXIS = 1048576;
 
-    /// The property of a record that holds the name of the pad it was made for.
+    /// The property of a `GameInputRecord` that holds the pad's name.
     static constexpr const char* DEVICE_NAME = "deviceName";
 };
 

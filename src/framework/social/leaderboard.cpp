@@ -133,7 +133,7 @@ void Leaderboard::showPatientAlert()
 bool Leaderboard::closePatientAlert()
 {
     if (isAsked_ && submission_ && submission_ != loader_.currentRequest())
-        return false; // the player's time is sent after the list has arrived
+        return false; // the player's time is still waiting to be sent
     const auto alert = patientAlert_.lock();
     const bool isOpen = alert && alert->stage();
     if (isOpen)

@@ -32,7 +32,7 @@ public:
 
     /// Sets a function that is called after the row has loaded an entry.
     void setOnCommitData(std::function<void(SimpleListItemRenderer&)> value) { onCommitData_ = std::move(value); }
-    /// What an accessory at the bottom is placed below.
+    /// What an accessory at the bottom must not cover.
     enum class Below {
         iconAndLabel,
         label // the icon may stand beside the accessory
@@ -60,7 +60,7 @@ protected:
     void refresh() override;
     void commitData() override;
     void layoutContent(const base::Rectangle& area) override;
-    /// Sets the accessory's property to the value from the entry.
+    /// Applies the entry's `accessoryProperty` to the accessory.
     virtual void updateAccessory();
 
 private:

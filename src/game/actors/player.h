@@ -31,12 +31,12 @@ public:
     /// Whether he is dashing, which he can do only in a run against the clock.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
     void stopBoosting() { moveBoostX_.stop(); }
-    /// How many jumps he has left. With 2 he can jump even in the air, with 1 only from the ground or off a wall.
+    /// How many jumps he has left. The last one is possible only from the ground or off a wall.
     int numRemainJump() const { return numRemainJump_; }
     /// Whether he wants to raise his shield.
     bool isDefending() const;
 
-    /// These set whether characters and chests take the jump key from him. This is off during a fight.
+    /// After `skipJumpOff` he can jump even in front of characters and chests, as during a fight.
     void skipJumpOn() { skipJump_ = true; }
     void skipJumpOff() { skipJump_ = false; }
     /// Sets the fight that he is in. If it is unfinished when he returns to life, it is reset.
@@ -193,8 +193,7 @@ private:
     bool allowBoost_ = false;
     /// How many pixels he still glides in a step.
     double curMoveX_ = 0;
-    /// How many times the fall state has begun at a wall since the last puff of dust. The state begins anew while he
-    /// slides.
+    /// Counts the calls of `actionFall` at a wall since the last puff of dust.
     int timeOnWall_ = 0;
     bool isOnIce_ = false;
     bool isUnderConversation_ = false;

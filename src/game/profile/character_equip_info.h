@@ -44,8 +44,8 @@ public:
     void apply();
     void cancel();
 
-    /// Dresses the knight in what was tried on, and saves it. Returns false if the outfit is too heavy. A connected knight
-    /// (see `setPlayer`) then keeps his old one; if none is connected, the heavy outfit is saved all the same.
+    /// Dresses the knight in what was tried on, and saves it. Returns false if the outfit is too heavy. During a level it
+    /// is then not saved, and the knight keeps his old one. Outside of levels it is saved even so.
     bool setEquipmentToPlayer();
 
     /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit

@@ -35,7 +35,7 @@ protected:
     enum class State {
         STATE_RESET, // as if it had never been played
         STATE_NEW,
-        STATE_COMPLETED // needs a score; NaN marks the level as under progress, unless it already has a score
+        STATE_COMPLETED // completed with the given score; NaN means "under progress", but a completed level stays completed
     };
     void setState(State state, std::optional<double> score = {});
 

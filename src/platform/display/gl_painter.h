@@ -43,7 +43,7 @@ private:
     void setSmoothing(Sheet& sheet, Smoothing value);
     Picture readPixels() const;
 
-    Program plain_; // for quads of one common tint, as most are
+    Program plain_; // for batches whose `Brush` has a `tint`
     Program full_;
     /// Whether `full_` has drawn anything. Some drivers compile a program only when it first draws, which must not happen
     /// during play. So `full_` always draws the first batch.
