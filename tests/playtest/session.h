@@ -41,9 +41,10 @@ public:
     void play(double seconds);
     int frames() const { return frames_; }
 
-    /// Notes what happens, in order: screens, sounds, saves, requests, analytics events, opened addresses, log lines, and what
-    /// the game asks of the simulated phone.
+    /// Adds an entry to the log.
     void note(const std::string& kind, const std::string& what);
+    /// Returns the log and empties it. It lists in order: screens, sounds, saves, requests, analytics events, opened
+    /// addresses, log lines, and what the game asks of the simulated phone.
     Json takeLog() { return std::exchange(log_, Json::array()); }
 
     /// Errors that the game caught and survived since the last call.

@@ -55,7 +55,7 @@ TEST(CounterProperty, CallsOnceForEachStepSize)
     counter.onStepCompletedFunc = [&counter, &isHeld, held = std::make_shared<int>()] {
         const std::weak_ptr<int> link = held;
         bool& isStillHeld = isHeld;
-        counter.onStepCompletedFunc = nullptr; // this destroys the function that is running
+        counter.onStepCompletedFunc = nullptr; // must not destroy the function that is running
         isStillHeld = !link.expired();
     };
     step(counter, 50);

@@ -34,7 +34,7 @@ public:
     /// Makes a button that is selected as soon as the player has signed in.
     std::shared_ptr<widgets::Button> createLoginButton(std::shared_ptr<display::Node> icon, std::shared_ptr<display::Node> selectedIcon);
 
-    /// Adds to a statistic of the player. Returns whether the portal has accepted that.
+    /// Sends the portal a value for a statistic of the player. Returns whether the portal has accepted it.
     bool submitScore(const std::string& statisticName, int value) override;
 
 private:

@@ -36,7 +36,7 @@ public:
     static constexpr const char* UP = "KEY_UP"; // jump
     static constexpr const char* KEY_1 = "KEY_1"; // attack
     static constexpr const char* KEY_2 = "KEY_2"; // defend
-    // These are for actions that the knight does not have.
+    // The game uses none of these.
     static constexpr const char* DOWN = "KEY_DOWN";
     static constexpr const char* KEY_3 = "KEY_3";
     static constexpr const char* KEY_4 = "KEY_4";

@@ -23,8 +23,7 @@ struct Row {
 
     /// Makes a row of cells with the same gap between every two of them, and a space at each end.
     static Row spaced(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells, double gap = SHARE);
-    /// Makes a row of cells of one width, with a gap between every two of them. No other cell may have the name of the last
-    /// one, since no gap follows a cell of that name.
+    /// Makes a row of cells of one width, with a gap between every two of them. The last name must be unique.
     static Row equal(
         double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names, double width = SHARE);
 };

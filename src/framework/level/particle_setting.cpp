@@ -58,7 +58,7 @@ std::shared_ptr<display::Node> ParticleSetting::createParticle(std::shared_ptr<d
         return ParticleEmitter::buildFireFunc()({});
     for (const auto& given : { std::move(recycled), std::shared_ptr<display::Node>() }) {
         std::shared_ptr<display::Node> particle;
-        base::guarded([&] { particle = createParticleFunc_(given); }); // a used one may be broken
+        base::guarded([&] { particle = createParticleFunc_(given); });
         if (particle)
             return particle;
         base::log("[WARNING] Particle class not match.");

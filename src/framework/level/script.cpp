@@ -16,7 +16,7 @@ Script::Script(double stageWidth, double stageHeight, cycle::Timer timer)
     , frames_(*this)
 {
     screen_->setGameScript(this);
-    // The members keep their own activation when a list is switched.
+    // Activating or deactivating a list does not change the cycles in it.
     for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_ })
         list->setBatchActivate(false);
     failure_ = loader_.onFailure.connect([this](const std::string& message) { fail(message); });

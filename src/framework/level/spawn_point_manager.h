@@ -39,9 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Deactivates the object of a point outside the window. If the object has left play and may have another life,
-    /// that life begins first: the object then waits at its place until the window comes back. Does nothing after
-    /// `switchOff` was called for the point.
+    /// Called for a point outside the window. If its object is out of play and may have another life, that life begins now.
+    /// Then the object is deactivated. Does nothing while the point is switched off.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

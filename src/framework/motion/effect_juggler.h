@@ -35,7 +35,8 @@ public:
     /// Ends the movement of the old target and takes a new one. Throws if the effect was made with a target, unless
     /// `setAutoAddToJuggler(false)` was called.
     void setTarget(display::Node* value);
-    /// Set this to false before you call `setTarget`. It has no other effect.
+    /// While this is true, `setTarget` throws if the target changes. It is true at first only if the effect was made with a
+    /// target.
     void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
 
     /// The seconds that each movement lasts. A change counts from the next loop on.

@@ -143,7 +143,7 @@ void FacebookGraphicAPI::actionFailedHandler(const machine::HttpReply& reply)
     const auto answer = base::parseJson(reply.body);
     const auto error = answer.is_object() ? answer.value("error", nlohmann::json()) : nlohmann::json();
     if (!error.is_object() && !hasResendData())
-        return; // a silent call shows only errors that the network describes
+        return; // a silent call shows an error only if Facebook's reply describes it
     const std::string code = online::shownText(online::textOf(error, "code"), 10);
     std::string reason = convertLanguage("Cannot share due to an error") + (code.empty() ? "." : " (error code #" + code + ").");
     if (code == "200")

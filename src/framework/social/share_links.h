@@ -24,7 +24,7 @@ public:
     /// The links; null before they are created.
     static ShareLinks* find() { return base::Current<ShareLinks>::find(); }
 
-    /// These return the page of the network, filled in with `share`.
+    /// These return the address of the Facebook or Twitter page on which the player shares this.
     online::Url facebook(const Share& share) const;
     online::Url twitter(const Share& share) const;
 

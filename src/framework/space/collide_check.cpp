@@ -9,7 +9,7 @@ namespace space {
 
 namespace {
 
-    /// How much of the tile's height the slope cuts off beside `other`.
+    /// How much of the tile's height the slope cuts off, measured where the tile is tallest within the width of `other`.
     double surfaceCut(const TerrainCollider& terrain, const base::Rectangle& other)
     {
         const base::Rectangle& tile = terrain.rect();

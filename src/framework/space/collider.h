@@ -105,8 +105,8 @@ public:
     /// This collider if it is a terrain tile; otherwise null.
     TerrainCollider* asTerrain() const { return terrain_; }
 
-    /// Delivers the matching interactions. `in` holds the codes that the other collider sends and this one accepts, `out` the
-    /// reverse.
+    /// Delivers the matching interactions. `in` holds the codes that the other collider sends and this one accepts, `out`
+    /// the reverse.
     void applyInteractions(std::uint32_t in, std::uint32_t out, IGameObject& other, const CollisionRect& result);
     /// Whether it has interactions of its own, not only plain codes.
     bool hasInteractions() const { return !inwardList_.empty() || !outwardList_.empty(); }
@@ -119,9 +119,9 @@ public:
     QuadTreeNode* node() const { return node_; }
     /// Nothing uses this index yet. It is there for trees that number their items.
     int nodeIndex = -1;
-    /// Gives the collider the smallest cell that contains all of it. `maxLevel` is the deepest level of the tree. The two
-    /// segments are the cells of that level in which the collider's top left and bottom right corners lie. Returns whether
-    /// the collider has a new cell; if so, it has been removed from its old node.
+    /// Gives the collider the smallest cell that contains all of it, or a cell of level 0 if none does. `maxLevel` is the
+    /// deepest level of the tree. The two segments are the cells of that level in which the collider's top left and bottom
+    /// right corners lie. Returns whether the collider has a new cell; if so, it has been removed from its old node.
     bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
     /// Removes the collider from the tree. Its plane must then find a new cell for it.
     void resetDimension();
@@ -167,7 +167,7 @@ private:
     ColliderCollection2D* collection_ = nullptr;
     QuadTreeNode* node_ = nullptr;
     base::Link<StaticGridPlane> grid_; ///< the plane that holds this collider as a static one
-    base::Link<StaticGridPlane> ground_; ///< the plane that tests this collider against its static ones
+    base::Link<StaticGridPlane> ground_; ///< the plane that tests this moving collider against the static ones
     std::uint32_t visit_ = 0; ///< the number of the last test by `grid_` that included this collider
     std::uint32_t uid_;
     std::uint32_t pathId_ = 0;

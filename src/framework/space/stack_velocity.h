@@ -21,8 +21,7 @@ public:
     void add(const Velocities& x, const Velocities& y);
 
     /// Moves the unit by the sum of its velocities in this step, the last movement of `reference` (the platform that it
-    /// rides), and the additional distances. In a step, call this only before the regular `update`: after it, this would
-    /// advance the velocities a second time.
+    /// rides), and the additional distances. Call this before `update`, which then does not advance the velocities again.
     void moveCoordinationBy(
         const BaseCoordination* reference = nullptr, double additionalX = 0, double additionalY = 0, double additionalZ = 0);
 

@@ -45,7 +45,7 @@ std::shared_ptr<display::Image> ObjectData::getImage(base::Point offset, display
 void ObjectData::fillColor(
     motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color, double alpha, base::Point offset) const
 {
-    // The argument `alpha` is raised to `OPAQUE`: only the object's own property can make the area transparent.
+    // Only the object's own property "alpha" can make the area transparent, not the argument.
     motion::fillColor(parent, moved(*this, offset), white, properties.color("color").value_or(color),
         properties.number("alpha", std::max(alpha, display::OPAQUE)));
 }

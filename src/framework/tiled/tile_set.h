@@ -43,7 +43,7 @@ struct Tile {
     base::Point cell = {}; ///< the tile's upper left corner in `grid`
     const display::TextureAtlas* atlas = nullptr; ///< null if no atlas has the picture
     Properties properties = {};
-    std::uint32_t id = 0; ///< its number in its map
+    std::uint32_t id = 0; ///< its number in a `TiledMap`; 0 in a `TileSet`
     mutable bool isMissed = false; ///< whether the missing picture was already logged
 };
 

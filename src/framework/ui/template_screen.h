@@ -49,7 +49,7 @@ public:
     /// The button that leads on, or null.
     widgets::Button* btnNext() { return btnNext_.get(); }
 
-    /// Does nothing: Enter only presses a button that is marked.
+    /// Does nothing: Enter only presses the chosen control.
     void confirm() override { }
     void cancel() override { btnBack_->trigger(); }
 

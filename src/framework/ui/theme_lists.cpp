@@ -10,7 +10,7 @@ using widgets::ItemRenderer;
 
 namespace {
 
-    /// Makes a row for styles that set no skin: translucent white, or blue if it is selected.
+    /// Makes a row of a picker list: translucent white, or blue if it is selected. Most row styles replace these skins.
     std::shared_ptr<ItemRenderer> makePickerRow()
     {
         constexpr int SIZE = 50;

@@ -120,7 +120,7 @@ namespace {
             source->addBinder(std::make_shared<NumericBinder>(gauge, setter, member));
     }
 
-    /// Returns `member`, but `value` for a `DelayNumericProperty`, which is meant to follow a maximum or a ceiling.
+    /// Returns `member`, or `&NumericProperty::value` if the source is a `DelayNumericProperty`.
     NumericProperty::Member memberOf(const NumericProperty* source, NumericProperty::Member member)
     {
         return dynamic_cast<const DelayNumericProperty*>(source) ? &NumericProperty::value : member;

@@ -85,7 +85,7 @@ void BaseGroundUnit::attackWithSwing(double start)
     if (fightingStyle().lunges)
         moveFramePivot(0, 0.2, { 7, 20 }, { -3, 3 });
     else
-        leanIntoBlow(start, 7); // the unit stands on its toes
+        leanIntoBlow(start, 7); // a little higher than the usual 3
     showAt(start + 0.15, Pose::animAttackPartialCircle1);
     callAt(start + 0.15, [this] {
         sideAttack();

@@ -137,7 +137,7 @@ void BaseObject::reactWithShield(const Hit& hit)
             attacker->failToBreakShield();
         successDefence(hit.isFromLeft);
     }
-    // The shield strikes back only at units, bosses and flying blades. Most other shots end at the shield.
+    // The shield strikes back at units, bosses and flying blades, but not at other shots.
     if (attacker && has(profile::ABILITY_REFLECT) && attacker->is(UNIT | BOSS | BLADE) && !attacker->is(DISAPPEARED)) {
         const double size = std::max(0.5, std::floor(-hit.damage.value()) / 2);
         const DamageInteraction reflected(space::BaseInteraction::NONE, size, damage_->effects());

@@ -10,8 +10,8 @@ namespace actors {
 
 class Ghost;
 
-/// The orc of the challenges. A hit may drive it mad. If a knight who is dressed as the reaper jumps on its head, it turns to
-/// stone, and its ghost leaves it.
+/// The orc of the challenges. A hit may drive it mad. If a knight who is dressed as the reaper jumps on its head, it turns
+/// to stone, and its ghost leaves it.
 class OrcAdvanced : public Orc {
 public:
     OrcAdvanced(rules::ILevel& level, base::Point place, std::string_view setName);
@@ -47,7 +47,7 @@ protected:
 private:
     bool isStone() const;
     void setStatus(std::uint32_t status);
-    /// Called when it is hit or wakes from stone. If it is calm, it gets mad or will most likely attack next.
+    /// Called when it is hit or wakes from stone. If it is calm, it gets mad or prefers an attack as its next action.
     void changeStatus();
     /// Ends its rage, or wakes it from stone in a new mood.
     void goCalm();

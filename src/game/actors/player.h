@@ -31,12 +31,12 @@ public:
     /// Whether he is dashing, which he can do only in a run against the clock.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
     void stopBoosting() { moveBoostX_.stop(); }
-    /// How many jumps he has left. The last one is possible only from the ground or off a wall.
+    /// How many jumps he has left. In mid-air, away from walls, he needs at least two to jump.
     int numRemainJump() const { return numRemainJump_; }
     /// Whether he wants to raise his shield.
     bool isDefending() const;
 
-    /// After `skipJumpOff` he can jump even in front of characters and chests, as during a fight.
+    /// `skipJumpOff` lets him jump even in front of characters and chests, as during a fight. `skipJumpOn` undoes this.
     void skipJumpOn() { skipJump_ = true; }
     void skipJumpOff() { skipJump_ = false; }
     /// Sets the fight that he is in. If it is unfinished when he returns to life, it is reset.

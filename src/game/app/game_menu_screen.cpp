@@ -8,7 +8,7 @@ void GameMenuScreen::onAddedToStage()
 {
     GameScreen::onAddedToStage();
     social::SocialManager::CURRENT_MANAGER().remindRateUs(3, 1);
-    // The box must not open during play: on a game pad, the button for jumping would answer it.
+    // The rating box must not open during play: on a game pad, the button for jumping would answer it.
     script()->gameStarted.always([] { social::SocialManager::CURRENT_MANAGER().forgetReminder(); });
 }
 

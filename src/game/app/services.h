@@ -12,7 +12,7 @@
 
 namespace app {
 
-/// The services on the net that run beside the game. Each one stays off without its address.
+/// The services on the net that run beside the game. Their addresses and accounts come from `Deployment`.
 class Services {
 public:
     Services();
@@ -32,7 +32,8 @@ private:
     std::optional<ads::AdNetworkManager> ads_;
     online::GooGlManager shortener_;
     social::ShareLinks shareLinks_;
-    std::optional<social::TwitterOAuth> twitter_; // empty without an account
+    // These are empty if the game has no account at the network.
+    std::optional<social::TwitterOAuth> twitter_;
     std::optional<social::FacebookOAuth> facebook_;
     std::optional<social::FacebookFriends> friends_;
     social::PromoteManager ourGames_;

@@ -43,7 +43,7 @@ protected:
     level::GameClip& addClip(std::initializer_list<catalog::Sprite> sprites);
 
     /// Plays a move, and calls `onComplete` at its end. The first keyframe shows at once, and stays `at` seconds longer
-    /// than the move says. `timeline` is that of the boss's current state, which lasts at least until the end of the move.
+    /// than the move says. Pass the timeline of the boss's current state: the move then keeps that state from ending early.
     template <class BossFrame>
     void playLabel(const Label<BossFrame>& label, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {})
     {

@@ -36,8 +36,7 @@ namespace {
 
 } // namespace
 
-/// `response_` is the box that opens on top of this one when the player taps a piece. This box is small enough to be hidden
-/// behind it, together with its title, on a screen of any shape.
+/// The box is so small that `response_`, which opens above it, covers it and its title on every screen.
 EquipmentBox::EquipmentBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 228, 0, -10))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))

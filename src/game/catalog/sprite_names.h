@@ -4,7 +4,7 @@
 
 namespace catalog {
 
-/// The sprites of the atlases "ui" and "bosses" that the code may name, by sheet, layer and state.
+/// The names that a `Sprite` can have: sheet, layer and state. Their pictures are in the atlases "ui" and "bosses".
 inline constexpr std::string_view spriteNames[] = {
     "bossCow.psd/head/up",
     "bossCow.psd/head/defeat",

@@ -17,8 +17,7 @@ struct Placement {
     double scaleY = 1;
 };
 
-/// One picture of a game object, on the canvas of its sheet. Poses change the picture and move the layer away from its
-/// start; `reset` brings it back. Frames never start a pose by themselves: their owners do.
+/// One picture of a game object. It can be moved away from its start, and `reset` moves it back.
 class SingleLayerFrame : public display::Image {
 public:
     explicit SingleLayerFrame(const FrameParser& setting, const Placement& start = {});

@@ -40,7 +40,7 @@ public:
     std::string shieldID;
 
 protected:
-    /// Makes the flag for a name that the save lacks. It is false.
+    /// Makes a flag, which is false at first.
     Child childFactory(std::string_view key) override;
 
 private:

@@ -25,7 +25,7 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
     const PlayerSet set((*first)->setName());
     if (set == BaseSet())
         return false; // no catalogue has such a set
-    // The set may lack a row for one kind of equipment. Then any piece of that kind matches.
+    // If the set has no item of some kind, its row is a placeholder without a picture. No piece with a picture matches it.
     const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) {
         return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };

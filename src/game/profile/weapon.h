@@ -65,8 +65,9 @@ public:
     constexpr Type type() const { return type_; }
     /// Whether the weapon needs both hands. Then a shield is not drawn and counts for nothing.
     constexpr bool is2HandWeapon() const { return hands_ == TWO_HANDS; }
-    /// The angle of the weapon in the hand between blows. It does not apply to bows.
+    /// The angle of the weapon in the hand while its wearer stands or runs, in radians. It does not apply to bows.
     constexpr double startAngle() const { return startAngle_; }
+    /// No weapon uses this angle yet.
     constexpr double endAngle() const { return endAngle_; }
 
     static std::span<const Weapon> rows();

@@ -26,7 +26,7 @@ public:
     void hit();
     /// Takes the counter off the screen. The combo itself goes on.
     void hide();
-    /// Stops the clock of the combo, or lets it go on, together with the world.
+    /// Stops the clock of the combo while the world stands still, or lets it go on.
     void setActivated(bool value) { clock_.setActivated(value); }
     /// Gives the player more time for the next hit, as a reward for a coin.
     void prolong();

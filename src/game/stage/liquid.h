@@ -7,7 +7,7 @@
 
 namespace stage {
 
-/// A pool of mud. Objects in it move slowly.
+/// A pool of mud, and the base of the other liquids. Objects in it move slowly.
 class Liquid : public actors::BaseAnimatedObject {
 public:
     // The names of the materials in maps.

@@ -10,7 +10,8 @@ namespace machine {
 
 namespace {
 
-    /// The letter on this key in the player's keyboard layout; empty if the key types no letter or the game cannot show it.
+    /// The character on this key in the player's keyboard layout, as a capital; empty if there is no visible one or the
+    /// game cannot show it.
     std::string layoutName(std::uint32_t code)
     {
         const SDL_Keycode key = SDL_GetKeyFromScancode(placeOf(code));

@@ -34,7 +34,7 @@ public:
     void setGroups(const std::vector<Group>& groups);
     /// Updates the titles and footers of the groups, but not the rows between them.
     void updateGroups();
-    /// The style name that headers and footers get before they are styled.
+    /// These set the style names of the headers and footers that are made from now on.
     void setHeaderStyleName(std::string value) { headerStyleName_ = std::move(value); }
     void setFooterStyleName(std::string value) { footerStyleName_ = std::move(value); }
 

@@ -12,7 +12,7 @@ enum class StatuePart {
 };
 
 struct StatuePartLook {
-    const char* centerAnchor; ///< the centre anchor of the piece that falls
+    const char* centerAnchor; ///< the centre anchor of the piece that falls; see `FrameParser`
     const char* support;
     catalog::Sprite broken;
     catalog::Sprite base; ///< what is left of the statue
