@@ -31,7 +31,8 @@ widgets::Control* FixedKeyboardSetupResponseBox::firstChoice()
 FixedKeyboardSetupResponseBox& FixedKeyboardSetupResponseBox::addSetting(
     int code, std::shared_ptr<display::Node> icon, const std::string& message, const std::string& style, std::function<void()> onTrigger)
 {
-    const int inUse = std::max(record_.value(), FixedKeyboardRecord::LEFT_HAND); // 0: the player has never chosen, and has this layout
+    // A player who has never chosen (0) has the layout `LEFT_HAND`.
+    const int inUse = std::max(record_.value(), FixedKeyboardRecord::LEFT_HAND);
     const std::string usual = code == inUse ? DefaultTheme::SECONDARY_SKIN : DefaultTheme::PRIMARY_SKIN;
     codes_ |= code;
     buttons_.push_back(ui::createGUIButton({ .icon = std::move(icon),

@@ -140,7 +140,7 @@ void HealerResponseBox::initialize()
         for (int i = 0; i < 3; ++i)
             level_.view().showAddKeyUIAnimation(from);
         level_.economy().purchaseKeys(3);
-        centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // saves the keys, too: `spendCoins` has already saved the payment
+        centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // saves the keys; the coins are saved already
     });
 }
 
