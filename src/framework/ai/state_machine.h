@@ -96,8 +96,7 @@ public:
     BaseTimelineState* lastState() const { return lastState_; }
     bool isSameAsLastState() const { return lastState_ == currentState_; }
 
-    /// Sets the behaviour tree. The tree starts over when a state has ended and the unit falls back to its default state.
-    /// But if the tree itself had begun the state that ended, it goes on with its next node.
+    /// Sets the behaviour tree. `reset` also resets the tree, unless the tree itself began the current state.
     void setBehaviorTree(BehaviorTree* value);
     BehaviorTree* behaviorTree() const { return behaviorTree_.lock().get(); }
 

@@ -4,7 +4,8 @@
 
 namespace centres {
 
-/// Adds to a statistic that the web portal hosting the game keeps of the player. Without a portal nothing happens.
+/// Sends a value for one of the player's statistics to the web portal that hosts the game. Does nothing without a portal,
+/// or if the player is a guest there.
 void addPortalStatistic(const std::string& name, int value = 1);
 
 } // namespace centres

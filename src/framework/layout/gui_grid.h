@@ -39,8 +39,8 @@ public:
     base::Point getPoint(const std::string& name) const;
     /// The box around the cells on the stage.
     base::Rectangle getRect(const AreaNames& names, const Insets& padding = {}) const;
-    /// The padding that shrinks the cells to a part of them. Its edges are given in shares of their size: `hFrom` 0.25 and
-    /// `hTo` 0.75 keep the middle half of the width. Shares below 0 or above 1 reach beyond the cells.
+    /// The padding that leaves only a part of the cells, given in shares of their size: `hFrom` 0.25 and `hTo` 0.75 leave
+    /// the middle half of the width. Shares below 0 or above 1 reach beyond the cells.
     Insets getPaddingWithPercent(const AreaNames& names, double hFrom = 0, double hTo = 1, double vFrom = 0, double vTo = 1) const;
 
     /// Makes a padding that moves only the top left corner.

@@ -56,7 +56,8 @@ public:
 
     /// Does one step: first the camera, then the collision planes, from the last added to the first.
     void update();
-    /// Called after the last step of a displayed frame: the pictures follow their objects, and the planes follow the camera.
+    /// Called after the last step of a displayed frame: the pictures follow their objects, and the planes follow the
+    /// camera.
     void updateScreen(int numSteps = 1);
     /// Called in each displayed frame: everything is drawn between the last two steps, at this share of the way.
     void glide(double share);
@@ -78,7 +79,7 @@ private:
     space::Camera camera_;
     std::vector<space::BasePlane*> planeList_;
     bool isActivated_ = true;
-    int numSteps_ = 1; ///< the number of steps in the last displayed frame that had any
+    int numSteps_ = 1; ///< the `numSteps` with which the picture was last updated
 };
 
 } // namespace level

@@ -5,7 +5,7 @@
 namespace level {
 
 /// Stands for another game object, its target. Calls to the proxy, such as `reset`, also reach the target. The contacts of
-/// the target are reported to the proxy, which passes them on.
+/// the target are reported to the proxy, which passes them back to the target.
 class ProxyGameObject : public space::IGameObject {
 public:
     ProxyGameObject();

@@ -196,7 +196,7 @@ private:
     void showCountDownMessage();
     void logStatistics() const;
 
-    // These members are freed last, since the lists, planes and clocks below still refer to the objects.
+    // These members are freed last, since what is declared below still refers to them.
     cycle::Pool pool_;
     cycle::Timer timer_;
     std::vector<std::shared_ptr<void>> objects_;

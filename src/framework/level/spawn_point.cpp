@@ -8,7 +8,7 @@ namespace level {
 
 namespace {
 
-    /// The bin of objects that wait where they are until their point brings them back.
+    /// The bin of objects that a spawn point can bring back. It does nothing with them.
     cycle::IRecycleBin& waiting()
     {
         struct : cycle::IRecycleBin {

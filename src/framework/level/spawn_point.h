@@ -70,7 +70,7 @@ private:
     int maxSpawn_;
     int numSpawn_ = 0;
     space::IGameObject* object_ = nullptr;
-    base::Link<space::IGameObject> life_; ///< the same object; null once somebody else gives it a new life
+    base::Link<space::IGameObject> life_; ///< links to `object_`; null once somebody else has given it a new life
     cycle::NodeCycle* registry_ = nullptr; ///< the list that updates the object while it is in play
     bool isActivated_ = false;
     bool restoreActivated_ = false;

@@ -39,8 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Called for a point outside the window. If its object is out of play and may have another life, that life begins now.
-    /// Then the object is deactivated. Does nothing while the point is switched off.
+    /// Deactivates the point's object. If the object is out of play and may have another life, that life begins first, so
+    /// that the object is ready when the window comes back. Does nothing while the point is switched off.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

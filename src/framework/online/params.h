@@ -20,7 +20,7 @@ public:
     Params& addParam(const std::string& name, bool value) { return addParam(name, value ? "true" : "false"); }
     /// Adds a value. A map or a list becomes its JSON text; null is left out.
     Params& addParam(const std::string& name, const nlohmann::json& value);
-    /// Adds other parameters as the value of one name. A plain object is read now, a shared one whenever the text is
+    /// Adds other parameters as a single value. A `Params` is read now, one behind a `shared_ptr` whenever the text is
     /// requested.
     Params& addParam(const std::string& name, const Params& value) { return addParam(name, value.toString()); }
     Params& addParam(const std::string& name, std::shared_ptr<const Params> value);

@@ -127,7 +127,8 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer valid. A silent sign-in then ends. Any other shows a failure message and starts anew.
+/// Forgets a token that is no longer valid. A silent sign-in then ends. Any other shows a failure message and starts anew,
+/// unless the player closes the message before the permission page opens.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

@@ -52,7 +52,7 @@ private:
     std::set<std::string> confirmed_; // the ids of the friends chosen when the box was last confirmed
     bool hasBeenShown_ = false;
     std::vector<base::Connection> listening_;
-    std::vector<base::Connection> pictures_; // for pictures that are still being loaded
+    std::vector<base::Connection> pictures_; // these update the list when a friend's picture has changed
 };
 
 } // namespace social

@@ -38,7 +38,7 @@ public:
     const std::string middle_name;
     const int index;
     const Installed isInstalled;
-    bool isSelected = false; // whether he will be mentioned
+    bool isSelected = false; // whether the player has chosen to mention him in a post
 
     std::string pictureURL() const { return picture_ ? picture_->url : ""; }
     bool isSilhouettePicture() const { return !picture_ || picture_->is_silhouette; }

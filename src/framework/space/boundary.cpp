@@ -12,8 +12,7 @@ namespace space {
 
 namespace {
 
-    /// The move that brings a value into the range. For a target that is larger than its area, `from` is greater than
-    /// `to`. The move then leads to the middle between them.
+    /// The move that brings a value into the range. If `from` is greater than `to`, it leads to the middle between them.
     double wayInto(double value, double from, double to)
     {
         if (from > to)

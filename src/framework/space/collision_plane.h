@@ -19,7 +19,8 @@ public:
     void update() override = 0;
 
 protected:
-    /// How many pixels are taken off right and lower edges, so that a collider that fills a cell lies in that cell alone.
+    /// How many pixels are taken off a collider's right and lower edges when its grid cells are looked up. Otherwise a
+    /// collider that ends where a cell ends would also lie in the next cell.
     static constexpr double REDUCE_BOTTOM_RIGHT = 0.01;
 
     ColliderCollection2D& collectionAt(std::size_t index) const { return static_cast<ColliderCollection2D&>(*collections()[index]); }

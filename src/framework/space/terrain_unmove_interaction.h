@@ -13,9 +13,9 @@ class TerrainUnmoveInteraction : public BaseInteraction {
 public:
     TerrainUnmoveInteraction(std::uint32_t code, Target target);
 
-    /// Pushes an object out of a tile. `result` is the overlap from the object's point of view. `slopeEfficiency` is the
-    /// share of an uphill move that is kept. `slideSpeedX` makes the object slide down slopes, in pixels per step. Returns
-    /// whether a push was accepted.
+    /// Pushes an object out of a tile. `result` tells where they overlap, and on which sides of the object.
+    /// `slopeEfficiency` is the share of an uphill move that is kept. `slideSpeedX` makes the object slide down slopes, in
+    /// pixels per step. Returns whether a push was accepted.
     bool perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double slopeEfficiency = 1,
         double slideSpeedX = 0) const;
 

@@ -27,7 +27,7 @@ public:
     const std::vector<widgets::Scroller*>& scrollers() const { return scrollers_; }
 
     /// The nearest control in this direction, or null. Left and right stay in the same row. Up and down prefer controls
-    /// straight ahead, then those within 45 degrees, then any other, so that there is always a way back from a corner.
+    /// straight ahead, then those within 45 degrees, then any other.
     widgets::Control* nearest(const widgets::Control& chosen, Way way) const;
     /// Of the controls at the same height as this place, the one nearest to it; null if there are none.
     widgets::Control* inRowOf(const base::Rectangle& place) const;

@@ -217,7 +217,7 @@ void BaseGroundUnit::actionReset()
 void BaseGroundUnit::actionWait()
 {
     if (canFall() && stateFall_.isValid())
-        return BaseGroundUnit::actionFall(); // only shows the fall; the next step begins its state
+        return BaseGroundUnit::actionFall(); // only shows the fall; `transitWaitAction` changes the state
     actionReset();
     if (const auto from = std::exchange(dropsFrom_, std::nullopt); from && y() - *from > LEAST_DROP) {
         showLanding();

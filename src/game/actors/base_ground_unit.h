@@ -37,8 +37,7 @@ public:
     /// The protection and the weight of the knight's equipment. Other units don't use them.
     values::NumericProperty& armor() { return armor_; }
     values::NumericProperty& weight() { return weight_; }
-    /// Despite its name, the effects to keep: `setEquipments` gives the unit only those abilities and immunities whose
-    /// `profile` bit is set here.
+    /// Despite its name, a mask of the effects to keep: `setEquipments` gives the unit no others.
     std::uint32_t antiEffect = ~0u;
     /// Puts the pieces of a set on. If they are too heavy, tells the player and returns false.
     virtual bool equipSet(const profile::BaseSet& set);

@@ -48,8 +48,8 @@ public:
     /// Whether this is a boss whose current move protects it from all hits.
     virtual bool isImmuneState() const { return false; }
 
-    /// Replaces what it can do and withstand, as `profile` bits. The old effects end at once, the new ones begin with its
-    /// next step.
+    /// Replaces its abilities and immunities by these bits (see profile/effects.h). The old effects end at once, the new
+    /// ones begin with its next step.
     void setAbilitiesAndImmunities(std::uint32_t effects);
     values::EnhancementCollection& abilities() { return abilities_; }
     values::EnhancementCollection& immunities() { return immunities_; }

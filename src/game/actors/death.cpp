@@ -34,7 +34,7 @@ bool Death::allowAIAttack() const
 
 void Death::waitPolitely()
 {
-    constexpr int STEPS = 25; // how many steps he waits after the knight has gone
+    constexpr int STEPS = 25; // how many steps he still waits after the talk
     politeSteps_ = STEPS;
     if (stateMachine_.isIn(stateAIAttack_))
         stateMachine_.transitTo(stateWait_);

@@ -51,8 +51,7 @@ void BaseBat::actionAttack()
 
 void BaseBat::fire()
 {
-    // Straight ahead, ahead and down, ahead and up. An angle of pi points ahead, since `createFireBullet` mirrors the
-    // bullet.
+    // Straight ahead, ahead and down, ahead and up. `createFireBullet` counts angles from behind the bat.
     for (const double angle : { 3.14, 2.37, 3.93 })
         level_.factories().createFireBullet(position(), isMirrorX(), angle);
     catalog::playSound(catalog::SFX_Attack);

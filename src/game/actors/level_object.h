@@ -43,7 +43,7 @@ public:
 
     /// Whether it hurts the knight. For spikes this depends on whether he stands on the ground.
     virtual bool hurtsPlayer([[maybe_unused]] bool isStickOnGround) const { return true; }
-    /// Called on ice when it has caught an object. Ice that catches nothing melts sooner.
+    /// Tells an `Ice` that it has caught an object. Otherwise it disappears sooner.
     virtual void collide() { }
 
 protected:

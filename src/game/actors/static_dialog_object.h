@@ -17,7 +17,8 @@ public:
     struct Text {
         std::string forFingers;
         std::string forPad;
-        /// Makes the text for keys each time, since the player may choose others.
+        /// Makes the text for players who use keys. It is made anew for each reading, because the player may have chosen
+        /// other keys.
         std::function<std::string()> forKeys;
     };
 

@@ -19,7 +19,7 @@ using online::Deployment;
 
 namespace {
 
-    constexpr const char* GAME_ID = "TKFL"; // the id of this game among those of its makers
+    constexpr const char* GAME_ID = "TKFL"; // the id of this game on its makers' servers
 
     bool isAndroid()
     {

@@ -4,8 +4,8 @@
 
 namespace frames {
 
-/// Makes a collider with this place and size. If a life cycle is given, the collider is off until it is switched on, and then
-/// stays on for that many steps.
+/// Makes a collider with this place and size. If a life cycle is given, the collider is off until it is switched on, and
+/// then stays on for that many steps.
 inline std::shared_ptr<space::RectCollider> makeCollider(
     std::uint32_t teamCode, const base::Rectangle& shape, int lifeCycle = -1)
 {
@@ -16,7 +16,7 @@ inline std::shared_ptr<space::RectCollider> makeCollider(
     return collider;
 }
 
-/// Makes a collider with the place and size that the layout of a sheet has under this name.
+/// Makes a collider with the place and size of the rectangle `colliderName` in `setting`.
 inline std::shared_ptr<space::RectCollider> makeCollider(
     std::uint32_t teamCode, const FrameParser& setting, std::string_view colliderName, int lifeCycle = -1)
 {

@@ -32,7 +32,7 @@ public:
     catalog::Sprite sprite() const { return sprite_; }
     bool isEmptyTexture() const { return texture() == setting_.emptyTexture(); }
 
-    /// Sets the start. The layer moves only at the next `reset` or pose.
+    /// Sets the start without moving the layer. The next `reset` puts it there.
     void setStartCoordination(const Placement& start) { start_ = start; }
     const Placement& start() const { return start_; }
 

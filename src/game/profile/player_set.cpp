@@ -25,7 +25,8 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
     const PlayerSet set((*first)->setName());
     if (set == BaseSet())
         return false; // no catalogue has such a set
-    // If the set has no item of some kind, its row is a placeholder without a picture. No piece with a picture matches it.
+    // A set without a shield has a placeholder in `Shield::rows`. It has no picture, so no shield with a picture matches
+    // it.
     const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) {
         return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };

@@ -79,7 +79,7 @@ public:
     virtual void createReaperGround(base::Point place) = 0;
 
     virtual actors::BaseAnimatedObject& createWhiteCloud(base::Point place) = 0;
-    /// Makes a puff of the scale `baseRNG`, and by chance up to `rand` more.
+    /// Makes a puff of air at a random scale from `baseRNG` to `baseRNG + rand`.
     virtual void createAir(base::Point place, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) = 0;
     /// Makes the dust that the knight raises, if he is still running.
     virtual void createRunAir(base::Point place, bool isMirrorX, std::uint32_t color) = 0;

@@ -33,7 +33,7 @@ public:
     virtual bool isStillRunning() const = 0;
 
     virtual void healNow() = 0;
-    /// The place at which he comes back to life while he has a ticket.
+    /// The place at which he comes back to life if he has a revive ticket.
     virtual base::Point respawnLocation() const = 0;
     virtual void setRespawn(base::Point place) = 0;
     virtual void respawnNow() = 0;

@@ -39,7 +39,7 @@ public:
     /// Knows which tiles form platforms, for all units that walk on them.
     virtual ai::TerrainPath& path() = 0;
 
-    /// The number of the level, as in its key.
+    /// The first number in the name of the level: 16 for "16Bv2".
     virtual std::uint32_t level() const = 0;
     /// Whether the level is a run against the clock.
     virtual bool isRushMode() const = 0;

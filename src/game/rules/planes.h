@@ -15,7 +15,7 @@ namespace rules {
 struct Planes {
     space::BasePlane* background = nullptr;
     space::BasePlane* terrain = nullptr;
-    /// The plane of collectables, characters, chests, and platforms that move or break.
+    /// The plane of collectables, friendly characters, chests, and platforms that move or break.
     space::BasePlane* passiveObject = nullptr;
     space::BasePlane* player = nullptr;
     space::BasePlane* groundEnemies = nullptr;
@@ -31,7 +31,8 @@ struct Planes {
 
     /// The colliders of terrain and walls, and those of objects that stand on them or hit them.
     space::StaticGridPlane* ground = nullptr;
-    /// The colliders of everything else. What meets both the ground and other objects, such as the knight, is in both planes.
+    /// The colliders of everything else. What meets both the ground and other objects, such as the knight, is in both
+    /// planes.
     space::QuadTreePlane* collision = nullptr;
 };
 

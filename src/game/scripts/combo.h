@@ -33,7 +33,7 @@ public:
 
     int hits() const { return static_cast<int>(counter_.value()); }
     bool isBurning() const { return fire_->juggler() != nullptr; }
-    /// The place to which the knight's stars fly.
+    /// The area of the counter, without the bar.
     base::Rectangle rect() const;
 
     /// Emitted at each hit of a glowing combo.

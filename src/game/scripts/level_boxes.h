@@ -25,8 +25,8 @@ public:
     /// Pauses the level and opens the pause box.
     void togglePause();
     void toggleMap();
-    /// Saves the win and, against the clock, the best time, so that they count even if the player leaves before the win is
-    /// shown.
+    /// Saves the win, and in a run against the clock also the best time. Both then count even if the player leaves before
+    /// the win is shown.
     void win(int stars);
     /// Shows the win, once. The level goes on behind the box.
     void showComplete(int stars);

@@ -26,7 +26,7 @@ public:
     {
     }
 
-    /// Watches an object that moves about. It can live `maxSpawn` times.
+    /// Watches an object wherever it is at the moment. It can live `maxSpawn` times.
     void watch(level::SimpleGameObject& object, int maxSpawn = 1);
     /// Watches an object that fills an area, or stands at a point.
     void watch(space::IGameObject& object, const base::Rectangle& area);

@@ -12,7 +12,7 @@ struct Mesh;
 class Container : public Node {
 public:
     Container();
-    /// Children that have other owners, too, live on.
+    /// Children that are also owned elsewhere live on.
     ~Container() override;
 
     /// Adds the child on top, or at an index, and returns it. The child leaves its old parent first.

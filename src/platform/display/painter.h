@@ -42,7 +42,7 @@ private:
 struct Brush {
     std::size_t sheet = 0;
     Smoothing smoothing = Smoothing::bilinear;
-    /// The common colour and alpha of the quads; none if they differ or there are effects.
+    /// If set, all the quads have this colour and alpha, and no effects.
     std::optional<decltype(Vertex::color)> tint = Vertex {}.color;
 
     bool operator==(const Brush&) const = default;
@@ -85,7 +85,8 @@ public:
     /// Makes a page of a picture. `restore` gets the picture again from the source, which must include all changes that
     /// `updatePage` has made.
     std::shared_ptr<const Page> createPage(const Picture& picture, PictureSource source);
-    /// Makes a page of a part of a file's picture, for a limited time such as a level. The file is read later: see `readOn`.
+    /// Makes a page of a part of a file's picture, for a limited time such as a level. The file is read later: see
+    /// `readOn`.
     std::shared_ptr<const Page> lendPart(const std::filesystem::path& file, const PixelArea& area);
     /// Makes a page of each file, in this order, for as long as the program runs. These files are read later, too.
     base::Result<std::vector<std::shared_ptr<const Page>>> keepPages(const std::vector<std::filesystem::path>& files);
@@ -103,8 +104,8 @@ public:
     /// Replaces a part of a page.
     void updatePage(const Page& page, int x, int y, const Picture& picture);
 
-    /// Call this when the graphics card has lost all its data, as can happen on a phone when another app was used. Everything
-    /// is sent to the card again. Textures and recorded drawings stay valid.
+    /// Call this when the graphics card has lost all its data, as can happen on a phone when another app was used.
+    /// Everything is sent to the card again. Textures and recorded drawings stay valid.
     virtual void restore();
     /// Call this when the window has lost its picture. The next frame is then drawn whole.
     void forgetFrame() { changes_ = {}; }
@@ -152,8 +153,8 @@ protected:
     bool hasGround() const { return hasGround_; }
 
 private:
-    /// A part of a file's picture. It is cut out on the thread that reads the file, so that a frame only has to send it to the
-    /// graphics card.
+    /// A part of a file's picture. It is cut out on the thread that reads the file, so that a frame only has to send it to
+    /// the graphics card.
     struct Part {
         PixelArea area;
         Picture picture;

@@ -29,7 +29,7 @@ public:
     static constexpr const char* TRACK_PARAM_DEVICE_RENDER_CONDITION_STRING = "Device Stage 3d Condition";
     static constexpr const char* TRACK_PARAM_DEVICE_APP_VERSION_STRING = "Device App Version";
 
-    /// The `DEVICE_` bits of this device; several may be set.
+    /// The `DEVICE_` bits of this device.
     static std::uint32_t deviceType();
     /// Makes `deviceType` report another system, for automated runs. An empty text restores the real one.
     static void setSystem(const std::string& information);

@@ -8,7 +8,8 @@ namespace machine {
 
 namespace {
 
-    // The numbers that `GamePads` gives to the buttons, in the order of SDL's enumeration; -1 for a button that it leaves out.
+    // The numbers that `GamePads` gives to the buttons, in the order of SDL's enumeration; -1 for a button that it leaves
+    // out.
     constexpr int BUTTONS[] = { 4, 5, 6, 7, 12, -1, 13, 14, 15, 8, 9, 16, 17, 18, 19 };
 
     double unit(int value)
@@ -37,7 +38,7 @@ void SdlPads::handle(const SDL_Event& event)
         const int axis = event.caxis.axis;
         if (axis >= SDL_CONTROLLER_AXIS_TRIGGERLEFT)
             move(event.caxis.which, "BUTTON_", 10 + axis - SDL_CONTROLLER_AXIS_TRIGGERLEFT, unit(event.caxis.value));
-        else // pushing the stick up gives a positive value here
+        else // up is positive in `GamePads`, but negative in SDL
             move(event.caxis.which, "AXIS_", axis, axis % 2 == 1 ? -unit(event.caxis.value) : unit(event.caxis.value));
         break;
     }
@@ -46,8 +47,8 @@ void SdlPads::handle(const SDL_Event& event)
         if (event.cbutton.button < std::size(BUTTONS) && BUTTONS[event.cbutton.button] >= 0)
             move(event.cbutton.which, "BUTTON_", BUTTONS[event.cbutton.button], event.cbutton.state);
         break;
-    // If SDL has no table of a pad's controls, they are numbered in the pad's own order: first the axes, then the buttons. The
-    // player sets them up.
+    // If SDL has no table of a pad's controls, they are numbered in the pad's own order: first the axes, then the buttons.
+    // The player sets them up.
     case SDL_JOYAXISMOTION:
         if (withoutTable(event.jaxis.which))
             move(event.jaxis.which, "AXIS_", event.jaxis.axis,

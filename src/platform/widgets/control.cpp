@@ -116,9 +116,10 @@ void Control::stretch(const std::shared_ptr<display::Node>& background) const
         return;
     background->setWidth(width_);
     background->setHeight(height_);
+    // A node whose `setWidth` ignores its scale, such as a `NineSlice`, can now be too large.
     const base::Rectangle seen = background->bounds();
     if (seen.width > width_)
-        background->setWidth(width_ * width_ / seen.width); // some nodes, such as `NineSlice`, ignore their scale in `setWidth`
+        background->setWidth(width_ * width_ / seen.width);
     if (seen.height > height_)
         background->setHeight(height_ * height_ / seen.height);
 }
