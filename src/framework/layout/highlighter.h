@@ -40,7 +40,7 @@ struct ScreenHighlighter : Highlighter {
 struct AreaHighlighter : Highlighter {
     explicit AreaHighlighter(std::string name, std::optional<Insets> resize = {});
 };
-/// Names a strip along the top; a height of SHARE takes half. Without a name it is called TOP_DOCK.
+/// Names a strip along the top. Without a name it is called TOP_DOCK.
 struct TopDockHighlighter : Highlighter {
     explicit TopDockHighlighter(double height, std::string_view name = {}, std::optional<Insets> resize = {});
 };

@@ -118,8 +118,8 @@ public:
     void resumeGame(Pause reason = Pause::player, const void* who = nullptr);
     /// Resumes a paused level, or pauses a running one, for the reason `Pause::player`.
     void pauseOrResumeGame();
-    /// Whether the steps stand still while the level's juggler goes on. When `setFramePaused(false)` ends this pause, it
-    /// also ends that of `setGameObjectPaused`.
+    /// Whether the steps stand still while the level's juggler goes on. When this pause ends, the game objects go on, too,
+    /// even if `setGameObjectPaused` has stopped them.
     bool isFramePaused() const { return isFramePaused_; }
     void setFramePaused(bool value);
     /// Whether the game objects stand still while the steps go on.

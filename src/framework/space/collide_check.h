@@ -12,8 +12,8 @@ class ICollideCheck {
 public:
     virtual ~ICollideCheck() = default;
 
-    /// The overlap, with its sides as seen from the first collider; none if the colliders overlap by less than a thousandth
-    /// of a pixel.
+    /// The overlap from the point of view of the first collider (see `CollisionRect`); none if it is smaller than a
+    /// thousandth of a pixel.
     virtual std::optional<CollisionRect> isCollided(const RectCollider& first, const RectCollider& second) const = 0;
 };
 

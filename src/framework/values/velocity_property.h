@@ -19,8 +19,8 @@ public:
     {
     }
 
-    /// Sets a movement of so many pixels in so many seconds. With the linear ease the duration is cut to whole steps, and the
-    /// speed stays the same.
+    /// Sets a movement of so many pixels in so many seconds. A linear movement ends after its last whole step, and its
+    /// distance is shortened to match.
     void setVelocity(const cycle::Timer& timer, double distance, double duration, tween::Ease ease = tween::quadOut);
     double distance() const { return distance_; }
     void setDistance(double value) { distance_ = value; }
@@ -47,8 +47,7 @@ public:
     /// The seconds left of the running movement.
     double remainDuration() const;
 
-    /// The distance of this step. All steps of a movement together cover a little less than its whole distance, because one
-    /// step is left out.
+    /// The distance of this step. In total, a movement falls about one step short of its whole distance.
     double delta() const override { return delta_; }
     /// The distance that the next step would cover.
     double nextDelta() const;

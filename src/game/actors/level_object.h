@@ -43,7 +43,7 @@ public:
 
     /// Whether it hurts the knight. For spikes this depends on whether he stands on the ground.
     virtual bool hurtsPlayer([[maybe_unused]] bool isStickOnGround) const { return true; }
-    /// Tells an `Ice` that it has caught an object. Otherwise it disappears sooner.
+    /// Tells an `Ice` that it has caught an object. An `Ice` that catches nothing disappears sooner.
     virtual void collide() { }
 
 protected:

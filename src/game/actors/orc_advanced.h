@@ -49,7 +49,7 @@ private:
     void setStatus(std::uint32_t status);
     /// Called when it is hit or wakes from stone. If it is calm, it gets mad or prefers an attack as its next action.
     void changeStatus();
-    /// Ends its rage, or wakes it from stone in a new mood.
+    /// Ends its rage, or its time as stone. After stone it may get mad at once, or die if its ghost has been beaten.
     void goCalm();
     /// Takes its ghost back. False if the ghost has been beaten: then the orc is dead, too.
     bool takeGhostBack();

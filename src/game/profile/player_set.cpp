@@ -25,8 +25,7 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
     const PlayerSet set((*first)->setName());
     if (set == BaseSet())
         return false; // no catalogue has such a set
-    // A set without a shield has a placeholder in `Shield::rows`. It has no picture, so no shield with a picture matches
-    // it.
+    // For a set without a shield, `Shield::rows` has an entry without a picture. No real shield matches that entry.
     const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) {
         return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };
