@@ -31,8 +31,7 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    // A movement shorter than a step must cover nothing. So it must not be linear: only then would `moveTo` carry out the
-    // last step.
+    // With `quadOut`, a movement shorter than a step covers no distance.
     wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_;
     if (wholeEase_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_; // the distance of one step is left out
