@@ -54,7 +54,7 @@ public:
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value) { isActivated_ = value; }
 
-    /// Does one step: first the camera, then the collision planes, from the last added to the first.
+    /// Does one step: first the camera, then the collision planes, from the last in `planeList` to the first.
     void update();
     /// Called after the last step of a displayed frame: the pictures follow their objects, and the planes follow the
     /// camera.

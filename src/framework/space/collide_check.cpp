@@ -18,8 +18,8 @@ namespace {
         return other.right() > tile.right() ? 0 : (tile.right() - other.right()) * terrain.slope();
     }
 
-    /// The tile without the part that the slope cuts off. A floor always reaches below the other box, and a ceiling at
-    /// least up to its upper edge. So the height of the overlap is how deep that box has sunk in.
+    /// The tile without the part that the slope cuts off. Where necessary, a floor is extended downwards and a ceiling
+    /// upwards, so that the height of the overlap is how deep the other box has sunk in.
     base::Rectangle solidPart(const TerrainCollider& terrain, const base::Rectangle& other, double cut)
     {
         base::Rectangle solid = terrain.rect();

@@ -50,8 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The highest two bits of `segment()` name a quarter of the area. They are not used here, so colliders in different
-    // quarters can share a node. `RectCollideCheck::hasValidCollision` tells them apart.
+    // Level 0 has four cells, but the tree has only one root for all of them. So colliders in different quarters of the
+    // area can share a node. `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

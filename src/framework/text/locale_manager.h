@@ -85,8 +85,8 @@ public:
     std::filesystem::path missingFile;
 
 private:
-    /// The translation; `nullopt` if the table lacks the text. It is empty if the table has the text without a translation,
-    /// and for texts that are not looked up, such as very long ones.
+    /// The translation; `nullopt` if the table lacks the text. It is an empty string if the table has the text without a
+    /// translation, or if the text is not looked up, as with very long ones.
     std::optional<std::string> translation(const std::string& text) const;
 
     machine::SettingRecord<std::string> record_;

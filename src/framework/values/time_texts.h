@@ -13,8 +13,8 @@ std::string timeText(double seconds);
 // These make functions for `setToStringFunc`. The property holds seconds and must outlive the function.
 using ToStringFunc = std::function<std::string()>;
 
-// These show the time in seconds, minutes or hours, rounded up. `second` is how many seconds make one unit: with 60 the
-// text counts minutes.
+// These show the time rounded up. The first two do the same: they count units of `second` seconds. The others count minutes
+// and hours.
 ToStringFunc buildConvertTimeToStringFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInSecondsFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInMinutesFunc(const NumericProperty& property);

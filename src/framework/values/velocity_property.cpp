@@ -31,7 +31,7 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    // With `quadOut`, a movement shorter than a step covers no distance.
+    // The formula for `linear` below needs at least one step, so a shorter movement gets another ease.
     wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_;
     if (wholeEase_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_; // the distance of one step is left out

@@ -24,8 +24,8 @@ public:
 protected:
     void touchGround() override;
     void deathNow() override;
-    /// Called when the bomb bounces off a head. This puts its fuse out until the bomb lands on the ground. If the head is
-    /// that of the knight or of a boss, the fuse burns on.
+    /// Called when the bomb bounces off a head. If it is the head of the knight or of a boss, the fuse burns on. Otherwise
+    /// the fuse goes out, and is lit again when the bomb lands on the ground.
     void onHeadJump(const BaseObject& other) override;
     void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
     void knockback(bool, bool, Force) override { }

@@ -18,13 +18,13 @@ struct ScreenFacts {
     Kind kind = Kind::desktop;
     /// Whether the device is held on its side, but reports its size as if it were upright.
     bool isRotated = false;
-    /// Whether one unit of the stage may cover several pixels. Otherwise each pixel of the screen is one unit, and
-    /// `StageSize::density` is just the result of `tabletDensityMultiplier`.
+    /// Whether one unit of the stage may cover several pixels. Otherwise each pixel of the screen is one unit.
     bool isMultiResolution = true;
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);
 
-/// The size of the stage in units. `density` is usually the number of pixels in a unit (see `isMultiResolution`).
+/// The size of the stage in units. `density` is the number of pixels in a unit. Only if `isMultiResolution` is false, it is
+/// the result of `tabletDensityMultiplier` instead.
 struct StageSize {
     double width = 0;
     double height = 0;

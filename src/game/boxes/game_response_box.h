@@ -67,8 +67,8 @@ public:
     std::function<std::shared_ptr<display::Node>()> backgroundFactory;
     std::function<std::shared_ptr<display::Node>(const std::string& title)> titleFactory;
 
-    /// Whether the animation that opens or closes the box has started. This stays true after its end, so that the same
-    /// animation can't start twice.
+    /// Whether the animation that opens or closes the box has started. This stays true after its end, until `show` or
+    /// `close` resets it for the next animation.
     bool isAnimating() const override { return isAnimating_; }
     bool startShowAnimation() override;
     double startHideAnimation() override;

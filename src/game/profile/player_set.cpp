@@ -25,7 +25,7 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
     const PlayerSet set((*first)->setName());
     if (set == BaseSet())
         return false; // no catalogue has such a set
-    // For a set without a shield, `Shield::rows` has an entry without a picture. No real shield matches that entry.
+    // For a set without a shield, `Shield::rows` has an entry without a picture. Wearing no shield matches that entry.
     const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) {
         return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };
