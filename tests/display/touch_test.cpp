@@ -59,7 +59,7 @@ TEST_F(Touching, ParentsHearOfItUnlessStopped)
     stage.touch(1, TouchPhase::began, { 50, 50 });
     EXPECT_EQ(take(), "left:began box:began ");
     stage.touch(2, TouchPhase::began, { 300, 300 });
-    EXPECT_EQ(take(), "stage:stationary ") << "`touchOn` returns the first touch, which rests on `left`";
+    EXPECT_EQ(take(), "stage:stationary ") << "`touchOn` returns the older touch, which has not moved";
 }
 
 TEST_F(Touching, MouseLeavesANode)

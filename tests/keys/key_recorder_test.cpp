@@ -120,7 +120,7 @@ TEST_F(Recorder, KnowsHowLongAKeyWasHeld)
     EXPECT_TRUE(recorder.isHoldAndReleasedFor(0.4, LEFT));
     EXPECT_FALSE(recorder.isHoldAndReleasedFor(0.6, LEFT));
     recorder.update();
-    recorder.keyUp(LEFT); // a tap on an on-screen button only releases its key
+    recorder.keyUp(LEFT); // released without being pressed, as by a `ButtonController`
     EXPECT_FALSE(recorder.isHoldAndReleasedFor(0.4, LEFT));
 }
 

@@ -152,8 +152,8 @@ public:
     static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);
 
 protected:
-    /// These move a node so that its x or y lies `distance` before the right or the lower edge of `rect`. All functions
-    /// that align a node end here.
+    /// The first sets the node's x to `distance` left of the right edge of `rect`, the second its y to `distance` above the
+    /// lower edge.
     virtual void alignHorizontal(const base::Rectangle& rect, display::Node& node, double distance) const;
     virtual void alignVertical(const base::Rectangle& rect, display::Node& node, double distance) const;
 

@@ -21,7 +21,7 @@ public:
     /// Makes a row of equally wide cells that fill the stage between the paddings.
     static Row buildEvenObjectWidthRow(
         double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
-    /// Makes a gap, or a cell without width that marks a place.
+    /// Makes a gap. If `name` is given, a cell without width marks its place.
     static Row buildEmptyRow(double height, const std::string& name = {});
 
     void addRowInfo(const Row& row);

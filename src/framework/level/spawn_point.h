@@ -56,8 +56,7 @@ public:
     void perform() override;
 
     bool isActivated() const { return isActivated_; }
-    /// Activates or deactivates the object. If the object was already inactive when the window left, it stays inactive when
-    /// the window comes back, unless somebody else has activated it meanwhile.
+    /// `false` deactivates the object. `true` activates it again, but only if it was active before.
     virtual void setActivated(bool value);
 
 private:

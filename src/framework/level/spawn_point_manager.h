@@ -39,8 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Deactivates the point's object. If the object is out of play and may have another life, that life begins first, so
-    /// that the object is ready when the window comes back. Does nothing while the point is switched off.
+    /// If the point's object is out of play and may have another life, gives it that life. Then deactivates it until the
+    /// window comes back. Does nothing while the point is switched off.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

@@ -7,8 +7,8 @@
 
 namespace social {
 
-/// The pages of Facebook on which a player shares a link. The default of `display` is "popup", and that of `redirect_uri`
-/// is Facebook itself.
+/// The pages of Facebook on which a player shares a link. An empty `display` means "popup", and an empty `redirect_uri`
+/// means Facebook itself.
 struct FacebookDialogShareParams {
     static online::Url share(
         const std::string& app_id, const std::string& display, const std::string& href, const std::string& redirect_uri = {});

@@ -119,9 +119,10 @@ public:
     QuadTreeNode* node() const { return node_; }
     /// Nothing uses this index yet. It is there for trees that number their items.
     int nodeIndex = -1;
-    /// Gives the collider the smallest cell that contains all of it, or a cell of level 0 if none does. `maxLevel` is the
-    /// deepest level of the tree. The two segments are the cells of that level in which the collider's top left and bottom
-    /// right corners lie. Returns whether the collider has a new cell; if so, it has been removed from its old node.
+    /// Gives the collider the smallest cell that contains all of it. If none does, it gets a cell of level 0, where it is
+    /// tested against all others. `maxLevel` is the deepest level of the tree. The two segments are the cells of that level
+    /// in which the collider's top left and bottom right corners lie. Returns whether the collider has a new cell; if so,
+    /// it has been removed from its old node.
     bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
     /// Removes the collider from the tree. Its plane must then find a new cell for it.
     void resetDimension();

@@ -50,8 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // Level 0 has four cells, but the tree has only one root for all of them. So colliders in different quarters of the
-    // area can share a node. `RectCollideCheck::hasValidCollision` tells them apart.
+    // The tree ignores the highest two bits of `segment()`, which tell the quarter of its area. So colliders in different
+    // quarters can share a node. `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -40,9 +40,9 @@ public:
         in,
         out
     };
-    /// Animates the object or a part of it. Call this from the `showAnimationFunc` and the `hideAnimationFunc`. If a part
-    /// is already appearing, another call with `Way::in` does nothing. Any other running animation jumps to its end first,
-    /// so that it does not leave the part out of place.
+    /// Animates the object or a part of it. Call this from the `showAnimationFunc` and the `hideAnimationFunc`. Only one
+    /// animation runs at a time. While something appears, another call with `Way::in` does nothing, even for another part.
+    /// In all other cases the running animation jumps to its end first, so that it does not leave its part out of place.
     void animate(display::Node& part, Way way, double seconds, const motion::TweenInfo& from, const motion::TweenInfo& to);
 
 private:

@@ -31,7 +31,7 @@ public:
     /// Whether he is dashing, which he can do only in a run against the clock.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
     void stopBoosting() { moveBoostX_.stop(); }
-    /// How many jumps he has left. For the last one he must touch the ground or a wall.
+    /// With 2 he can jump even in the air, with 1 only from the ground or a wall, with 0 not at all.
     int numRemainJump() const { return numRemainJump_; }
     /// Whether he wants to raise his shield.
     bool isDefending() const;

@@ -42,8 +42,8 @@ protected:
     /// Adds a clip that plays for ever, on top of the layers so far.
     level::GameClip& addClip(std::initializer_list<catalog::Sprite> sprites);
 
-    /// Plays a move, and calls `onComplete` at its end. The first keyframe shows at once, and stays `at` seconds longer
-    /// than the move says. Pass the timeline of the boss's current state: the move then keeps that state from ending early.
+    /// Plays a move, and calls `onComplete` at its end. The first keyframe shows at once; `at` delays the rest by so many
+    /// seconds. Pass the timeline of the boss's current state, so that the state lasts until the move ends.
     template <class BossFrame>
     void playLabel(const Label<BossFrame>& label, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {})
     {

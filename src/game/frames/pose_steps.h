@@ -19,7 +19,7 @@ struct PoseStep {
         ABSOLUTE, ///< places `layers` at (x, y) from `anchor`, turned by `rotation`
         RAISE, ///< the weapon is held up at `anchor`, half a radian steeper than the arm
         MOVE, ///< moves `layers` by (x, y) from where they are
-        FULL_CIRCLE, ///< moves a weapon of `TYPE_FULL_CIRCLE` sideways, to `x` left of its usual place
+        FULL_CIRCLE, ///< places a weapon of `TYPE_FULL_CIRCLE` `x` pixels to the left of the hand's usual place
         SWING, ///< places a swung weapon at `anchor`; turns it by `x` if it is of `TYPE_HALF_CIRCLE`, else by `rotation`
         SWING_FLASH, ///< the trail shows the picture that belongs to the swung weapon
         HIDE,

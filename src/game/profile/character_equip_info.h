@@ -44,8 +44,8 @@ public:
     void apply();
     void cancel();
 
-    /// Dresses the knight in what was tried on, and saves it. Returns false if the outfit is too heavy. During a level it
-    /// is then not saved, and the knight keeps his old one. Outside of levels it is saved even so.
+    /// Saves what was tried on, and dresses the knight of a running level in it. Returns false if it is too heavy. An
+    /// outfit that is too heavy is dropped during a level, but saved outside of levels.
     bool setEquipmentToPlayer();
 
     /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit

@@ -113,8 +113,8 @@ void BaseScript::createPlanes()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
-    // After a win this plane is shown as a pop-up, and `~BaseScript` removes all pop-ups. `create` keeps the plane alive
-    // even then, because the screen's `planeList_` still points to it.
+    // `create` keeps this plane alive until the screen is gone, since the screen's `planeList_` points to it. Otherwise it
+    // would be freed too early after a win: it is then shown as a pop-up, and `~BaseScript` removes all pop-ups.
     planes_.popup = &create<space::BasePlane>(1, 0, 0);
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);

@@ -57,8 +57,7 @@ public:
     /// Gives all touches to the stage, except for a mouse that only hovers. Call this when the nodes that have them are
     /// being covered.
     void freeTouches();
-    /// Gives this node the touches that began within its area, if they belong to the stage or their node can no longer be
-    /// touched.
+    /// Gives this node the touches that began within its area, if they belong to the stage.
     void takeUpTouches(Node& node);
     const std::vector<Touch>& touches() const { return touches_; }
 
