@@ -16,8 +16,8 @@ public:
 
     void recycleItem(Cycle& item) override;
 
-    /// Resets and returns the item that was added last under the key, by default an item of exactly this class. Returns a
-    /// null pointer if there is none.
+    /// Resets and returns the item that was added last under this key. The default key stands for items of exactly this
+    /// class. Returns a null pointer if there is none.
     template <class Item>
     Item* reuseItem(Cycle::Reset resetType = {}, const char* key = typeid(Item).name())
     {

@@ -56,7 +56,7 @@ public:
     void perform() override;
 
     bool isActivated() const { return isActivated_; }
-    /// `false` deactivates the object. `true` activates it again, but only if it was active before.
+    /// `false` deactivates the object. `true` undoes that, but an object that was already inactive stays inactive.
     virtual void setActivated(bool value);
 
 private:

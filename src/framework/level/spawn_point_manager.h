@@ -39,8 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// If the point's object is out of play and may have another life, gives it that life. Then deactivates it until the
-    /// window comes back. Does nothing while the point is switched off.
+    /// Calls `perform` if the object may have a new life, then deactivates the object in any case. Does nothing if
+    /// `isTriggered` is false.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

@@ -17,8 +17,8 @@ enum class Reversed {
     no, // the node fades, then its alpha jumps back
     yes // the alpha changes to `toAlpha` and back
 };
-/// Fades the node `repeat` times, `duration` seconds each time. Afterwards the node has its old alpha again. With
-/// `Reversed::no` each fade also starts at the old alpha, and `fromAlpha` is ignored.
+/// Fades the node `repeat` times, `duration` seconds each time, and then gives it back its old alpha. With `Reversed::no`,
+/// each fade starts at the old alpha instead of `fromAlpha`.
 void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE,
     double toAlpha = 0.25, Reversed reversed = Reversed::yes);
 /// Returns such an effect as a tween, which the caller can add to a timeline. It always starts at `fromAlpha`.

@@ -127,8 +127,8 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer valid. A silent sign-in then ends. Any other starts again and shows a failure message.
-/// If the player closes the message before the permission page opens, the page does not open.
+/// Forgets a token that is no longer valid. Unless the sign-in is silent, requests a new one and tells the player about the
+/// failure.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

@@ -50,8 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The tree ignores the highest two bits of `segment()`, which tell the quarter of its area. So colliders in different
-    // quarters can share a node. `RectCollideCheck::hasValidCollision` tells them apart.
+    // Colliders from different quarters of the area can share a node: `RectCollideCheck::hasValidCollision` tells them
+    // apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

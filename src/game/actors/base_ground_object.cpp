@@ -32,8 +32,8 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trai
     addPostCycle(patrol_);
 }
 
-/// Whether the lift on which the object stands covers its feet completely, so that the contact shows no way up or down.
-/// This can happen when a fast lift turns upward.
+/// Whether the feet are wholly inside the lift on which the object stands, and `contact.overlap` marks neither top nor
+/// bottom. This can happen when a fast lift turns upward.
 bool BaseGroundObject::standsInLift(const space::Contact& contact) const
 {
     return hasTrait(contact.source, PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop

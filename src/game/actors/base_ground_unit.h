@@ -69,7 +69,7 @@ protected:
     bool hasWeapon() const { return equipment_.weapon; }
     bool isRangeAttack() const;
 
-    // The movement that is added to the velocities in this step; x points right and y down.
+    // A movement for this step besides that of the velocities, such as the fall by gravity. x points right and y down.
     virtual base::Point extraMovement();
     void updateMovement();
     /// Whether it faces the wall that it touches.

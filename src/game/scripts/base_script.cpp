@@ -113,8 +113,7 @@ void BaseScript::createPlanes()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
-    // `create` keeps this plane alive until the screen is gone, since the screen's `planeList_` points to it. Otherwise it
-    // would be freed too early after a win: it is then shown as a pop-up, and `~BaseScript` removes all pop-ups.
+    // After a win, this plane moves from the screen to the pop-ups. `create` keeps it alive as long as the level.
     planes_.popup = &create<space::BasePlane>(1, 0, 0);
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);

@@ -57,7 +57,8 @@ TouchControls::TouchControls(
         if (change.isClearMove())
             fade(0);
     }));
-    // The controls fade at once if the player has last used a pad, or if he has last used keys and they had faded before.
+    // The controls fade at once if the player has last used a pad. They also do so if he has last used keys and the
+    // controls had faded in the previous level.
     using Device = keys::KeyRecorder::Device;
     const Device device = keys::KeyRecorder::lastDevice;
     if (device == Device::pad || (device == Device::keyboard && wereFaint_))
