@@ -165,7 +165,7 @@ TEST(GameMenuScreen, AsksForARatingOnlyBeforePlayBegins)
         ratings.setRatingBox({ .ratingStatURL = online::Url(server.address()), .portalURL = server.address() });
         for (int visit = 1; visit <= 3; ++visit)
             ratings.remindRateUs(3, 1);
-        base::advanceWallClock(3700); // no reminder is due within an hour of the third visit
+        base::advanceWallClock(3700); // the third visit starts the hour that must pass before the first reminder
         const auto castle = std::make_shared<GameMenuScreen>("castle", [] { return std::make_unique<level::Script>(640, 360); });
         screen.stage.addChildAt(castle, 0);
         while (isLate && !castle->script()->isGameReady())

@@ -84,7 +84,7 @@ namespace {
     {
         const double x = number(words, 1), y = number(words, 2);
         knight().coordination().moveTo(x, y);
-        knight().cameraTarget().moveTo(x, y); // otherwise it could be outside all areas of the level, and he would be killed or pushed back
+        knight().cameraTarget().moveTo(x, y); // the level may kill a knight whose camera target is outside all areas
         level().focusCameraImmediately();
         return Json::object();
     }

@@ -49,7 +49,8 @@ public:
     void setCollectionUpdateOnceOnly() override;
     void boot() override;
 
-    /// Shows or hides the pictures, and switches the colliders on or off. The cycles keep their own activation.
+    /// Also activates or deactivates the pictures and colliders. The cycles keep their own activation, but rest while the
+    /// object is deactivated.
     void setActivated(bool value) override;
     void init() override;
     void reset(Reset type = {}) override;

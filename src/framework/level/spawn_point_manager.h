@@ -39,8 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Calls `perform` if the object may have a new life, then deactivates the object in any case. Does nothing if
-    /// `isTriggered` is false.
+    /// Treats a point as outside the window: makes or revives its object if that may have another life, and deactivates it.
+    /// Does nothing if the point is switched off.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

@@ -26,7 +26,7 @@ public:
 
 struct BaseRequestDetails {
     std::string httpMethod = {}; // "GET", "POST" or "DELETE"
-    std::string requestURL = {}; // if it is empty, no request is needed
+    std::string requestURL = {};
     online::Params requestParams = {};
 };
 
@@ -85,8 +85,8 @@ protected:
         box,
         browser
     };
-    /// Opens the page in a box, if `opener` and the system allow that, or else in the player's browser. Returns null for the
-    /// browser.
+    /// Opens the page in a box, if `opener` and the system allow that, or else in the player's browser. Returns null for
+    /// the browser.
     static std::shared_ptr<WebViewResponseBox> navigate(const machine::HttpRequest& request, Opener opener);
     /// Sends a file and fields as a web form does. The fields are not signed.
     void sendURLRequestWithFile(const online::Params& fields, const File& file, Signature signature = Signature::none);

@@ -15,7 +15,7 @@ struct BoardReply {
         std::string validKey;
     };
     std::vector<Row> rows;
-    int highlight = 0; // the index of the new row; the server sends a negative number if there is none
+    int highlight = 0; // the index of the row to point out to the player; the server sends a negative number if there is none
 
     /// Reads a reply. Its rows are a JSON array, or the members "0", "1" and so on of an object.
     explicit BoardReply(const nlohmann::json& reply);

@@ -13,7 +13,7 @@ using online::Url;
 
 namespace {
 
-    /// A page of a network. Its main address is empty if `Deployment` has no address for the network.
+    /// The address of a page on a site; empty if `site` is empty.
     Url pageOf(const std::string& site, const char* path) { return Url(site.empty() ? "" : site + path); }
 
 } // namespace

@@ -33,8 +33,8 @@ public:
     std::function<bool()> validScreenOffsetXFunc;
     std::function<bool()> validScreenOffsetYFunc;
 
-    /// Lets the planes follow the camera smoothly. `x` and `y` are the shares of a plane's way that are still left after a
-    /// displayed frame: with 0 the plane jumps, with 1 it stands still.
+    /// Sets how far the planes lag behind the camera on each axis: with 0 they jump to their places, with 1 they stand
+    /// still.
     void delayMovement(double x = 0, double y = 0);
     /// Whether the planes follow with that delay. Otherwise they jump on that axis.
     bool isDelayMovementX() const { return isDelayMovementX_; }

@@ -98,8 +98,8 @@ void RectCollider::resetDimension()
 
 bool RectCollider::setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment)
 {
-    // A cell's number has two bits for each level, including level 0, which has four cells. A collider that crosses their
-    // borders is put on level 0, too, because colliders on that level can meet all others.
+    // A cell's number has two bits for each level. Level 0 has four cells, but the root node holds the colliders of all
+    // four. So a collider that crosses their borders can be put on level 0, too.
     const int up = std::min(int(std::bit_width(topLeftSegment ^ bottomRightSegment) + 1) / 2, maxLevel);
     const int level = maxLevel - up;
     const int segment = int(topLeftSegment >> 2 * up);

@@ -31,7 +31,7 @@ public:
     }
     virtual ~IInteraction() = default;
 
-    /// The interaction takes effect when its collider sends this code and the other one accepts it, or the reverse.
+    /// The interaction has no effect unless one collider sends this code and the other accepts it.
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
     /// Sets the object that reacts. If the target was `NONE` when the interaction was added to a collider, this has no

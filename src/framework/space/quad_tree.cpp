@@ -50,8 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // Colliders from different quarters of the area can share a node: `RectCollideCheck::hasValidCollision` tells them
-    // apart.
+    // Each level has four times as many cells as nodes, so colliders from different quarters of the area can share a node.
+    // `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -26,7 +26,7 @@ StaticGridPlane::StaticGridPlane(
 
 StaticGridPlane::~StaticGridPlane()
 {
-    beginNewLife(); // some colliders outlive this plane: their links to it read empty from now on
+    beginNewLife(); // the base classes may still destroy colliders, which must not call this plane any more
 }
 
 StaticGridPlane::Cell* StaticGridPlane::cellAt(double x, double y)

@@ -12,7 +12,7 @@ namespace ui {
 /// icon lets touches through.
 class StickyIcon : public KitImage {
 public:
-    /// Style names for icons at buttons and at rows of lists. The theme defines their places.
+    /// Style names for icons at buttons and at rows of lists. No theme defines places for them yet.
     static constexpr const char* STICK_TO_BUTTON = "quarn-stick-to-button";
     static constexpr const char* STICK_TO_ITEM_RENDERER = "quarn-stick-to-item-renderer";
 

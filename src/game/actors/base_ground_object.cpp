@@ -32,8 +32,8 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trai
     addPostCycle(patrol_);
 }
 
-/// Whether the feet are wholly inside the lift on which the object stands, and `contact.overlap` marks neither top nor
-/// bottom. This can happen when a fast lift turns upward.
+/// Whether `contact.overlap` marks neither top nor bottom, although the object last stood on this lift. This can happen
+/// when a fast lift turns upward and the feet sink wholly into it.
 bool BaseGroundObject::standsInLift(const space::Contact& contact) const
 {
     return hasTrait(contact.source, PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop

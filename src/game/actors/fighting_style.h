@@ -19,8 +19,8 @@ struct FightingStyle {
     bool lunges = false; ///< whether a blow begins at once, without leaning back and trembling first
 
     // The fire or ice that some weapons send along the ground. Each tile has two places for flames.
-    int flames = 10;
-    int flameTiles = 6;
+    int flames = 10; ///< at most this many
+    int flameTiles = 6; ///< on at most this many tiles, counting the unit's own
     int firstFlame = 1; ///< how many places ahead the first one burns
     bool flamesInFluid = true;
     std::uint32_t team = rules::TEAM_ENEMY;

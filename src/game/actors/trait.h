@@ -42,7 +42,7 @@ enum Trait : std::uint32_t {
     PLATFORM_MOVING = 1 << 18,
     /// It is a part of a rune wall.
     RUNE_BORDER = 1 << 19,
-    /// Bombs ignore it. Otherwise they would show a shield, since they are immune to explosions.
+    /// Bombs ignore it. They are immune to explosions anyway, and would only show the mark of a blocked hit.
     LARGE_EXPLOSION = 1 << 20,
     /// It flies on through a shield, unless the shield strikes back.
     BLADE = 1 << 21,

@@ -18,7 +18,7 @@ public:
     /// Whether the boss of that level was ever beaten.
     static bool isDefeated(const std::string& levelKey);
 
-    /// Adds an area in which it drops things, appears and summons.
+    /// Adds an area. `BossOrc` appears and summons orcs in these areas; `BossCow` lets rocks fall in the first one.
     void addSpawnArea(const base::Rectangle& area) { spawnAreas_.push_back(area); }
 
     bool isImmuneState() const override;

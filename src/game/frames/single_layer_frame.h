@@ -8,7 +8,7 @@
 
 namespace frames {
 
-/// The place of a layer in its frame. The layer turns and scales about the centre anchor of its sheet.
+/// Where a layer stands, and how it is turned and scaled about this point.
 struct Placement {
     double x = 0;
     double y = 0;

@@ -35,7 +35,7 @@ protected:
     enum class State {
         STATE_RESET, // as if it had never been played
         STATE_NEW,
-        STATE_COMPLETED // completed with the given score; NaN means "under progress", but a completed level stays completed
+        STATE_COMPLETED // with a score: completed; with NaN: under progress, unless it is already completed
     };
     void setState(State state, std::optional<double> score = {});
 

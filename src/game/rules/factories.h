@@ -29,7 +29,7 @@ enum class SpawnSound {
     silent,
     audible
 };
-/// The particles of the level, which many emitters share.
+/// The ready-made particle effects for `createEmitter`.
 enum class Particles {
     attack, ///< for an object that bursts
     heal,
@@ -41,8 +41,8 @@ enum class Particles {
 class IFactories {
 public:
     virtual void createHP(base::Point place) = 0;
-    /// The chance that a beaten enemy leaves a heart, and the separate chance that it leaves another one, if the knight has
-    /// this many hit points.
+    /// The two separate chances that a beaten enemy leaves a heart; it can leave two. `hp` is the number of the knight's
+    /// hit points.
     virtual double getDropA(double hp) const = 0;
     virtual double getDropB(double hp) const = 0;
     virtual void createGroundCoinWith(CoinSize size, base::Point place, SpawnSound sound = SpawnSound::silent) = 0;

@@ -4,7 +4,7 @@
 
 namespace rules {
 
-/// The time of a run against the clock. In other levels it stands at 0.
+/// The time of a run against the clock. In normal play it stays at 0.
 class RushClock : public values::CounterProperty {
 public:
     explicit RushClock(const cycle::Timer& timer)

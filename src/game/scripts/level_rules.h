@@ -86,7 +86,7 @@ inline constexpr Underground IN_THE_ROCK { 0x00224C, 0x33403D, 0xFFFFFF, 0.5 }; 
 struct LevelColors {
     std::uint32_t lastLevel;
     std::uint32_t foreground;
-    std::uint32_t withColor; ///< for groups of level objects with the property "color"
+    std::uint32_t withColor; ///< for "Level Objects" groups that have a property "color", whatever its value
     std::uint32_t withoutColor;
     std::uint32_t background;
     const Underground& underground;

@@ -13,8 +13,8 @@ namespace machine {
 struct GamePad {
     std::string id;
     std::string name;
-    /// Whether the system has a table of the pad's controls. Without one they have numbers of their own, and the player
-    /// sets them up.
+    /// How the controls are numbered: as described at `GamePads`, or in the pad's own order if the system doesn't know the
+    /// pad.
     enum class Table {
         standard,
         unknown
