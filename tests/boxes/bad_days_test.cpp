@@ -31,7 +31,7 @@ struct BadDays : testing::Test {
         online::Deployment deployment;
         deployment.TWITTER_API_URL = server.address();
         online::Deployment::use(deployment);
-        machine::setWebViewFactory([] { return nullptr; }); // if any factory is set, even this one, tweets do not go through the browser
+        machine::setWebViewFactory([] { return nullptr; }); // makes `isWebViewSupported` true, so that the game itself sends the tweets
         social::PlayerEntry::tell("Bob", "UK");
         twitter.setToken({ { "t", "ts" } });
         social::SocialManager::CURRENT_MANAGER().setShareBox({ .twitterOAuth = &twitter });

@@ -20,7 +20,7 @@ struct Share : testing::Test {
     Share()
     {
         machine::setBrowser([this](const std::string& address) { opened += address + "\n"; });
-        machine::setWebViewFactory([] { return nullptr; }); // if any factory is set, even this one, tweets do not go through the browser
+        machine::setWebViewFactory([] { return nullptr; }); // makes `isWebViewSupported` true, so that the game itself sends the tweets
         network.replies["oauth/access_token"] = { 200, "access_token=app" };
         network.replies["debug_token"] = { 200, R"({"data":{"is_valid":true}})" };
         network.replies["1.1/account/verify_credentials.json"] = { 200, "{}" };

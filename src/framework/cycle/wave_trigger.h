@@ -12,7 +12,7 @@ namespace cycle {
 /// first of the other waves, and no wave waits for it.
 class WaveTrigger : public SwitchTrigger {
 public:
-    /// After a reset the cycles go back to this registry.
+    /// A reset brings cycles that have left play back into this registry.
     explicit WaveTrigger(NodeCycle& registry)
         : registry_(registry)
     {

@@ -23,7 +23,8 @@ struct Row {
 
     /// Makes a row of cells with the same gap between every two of them, and a space at each end.
     static Row spaced(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells, double gap = SHARE);
-    /// Makes a row of cells of one width, with a gap between every two of them. The last name must be unique.
+    /// Makes a row of cells of one width, with a gap between every two of them. The last name must differ from all others,
+    /// or a gap is missing.
     static Row equal(
         double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names, double width = SHARE);
 };

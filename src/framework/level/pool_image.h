@@ -27,7 +27,7 @@ public:
     static std::shared_ptr<PoolImage> popPoolImage();
     /// A waiting or new image that shows the texture, with the pivot in the middle.
     static std::shared_ptr<PoolImage> popPoolImage(const std::shared_ptr<const display::Texture>& texture);
-    /// A function that makes such images for an emitter, or shows the texture in a used one.
+    /// Returns a function for an emitter. It makes such an image or, if it is given a used one, shows the texture in that.
     static std::function<std::shared_ptr<PoolImage>(std::shared_ptr<PoolImage>)> buildImageFunc(
         std::shared_ptr<const display::Texture> texture);
 
@@ -35,8 +35,8 @@ public:
     /// `setMovement`, and the image moves itself.
     bool useTween = false;
 
-    /// Returns the x or y to which the image moves if the `toVars` of `setMovement` lack it. Without this function the image
-    /// does not move on that axis.
+    /// If the `toVars` of `setMovement` contain no x or no y, this returns the missing number. Without this function the
+    /// image does not move on that axis.
     std::function<double(const PoolImage&, display::Property)> customOffsetPropsFunc;
 
     /// Moves the image from the first values to the second ones, in `duration` seconds of the level.

@@ -32,7 +32,7 @@ public:
     /// `spawnFunc` makes the object, which can have `maxSpawn` lives.
     BaseSpawnPoint(SpawnFunc spawnFunc, base::Point place, int maxSpawn = 1, PreSpawn preSpawn = PreSpawn::yes);
 
-    /// The area that the window must touch; a point has no size.
+    /// The area that the window must touch. It is empty if the spawn point only has a position.
     virtual base::Rectangle area() const { return area_; }
     void spreadWithinRect(const base::Rectangle& area) { area_ = area; }
     /// Adds another place at which the window finds the object, since its parts may lie apart.

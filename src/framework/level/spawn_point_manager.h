@@ -39,8 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Treats a point as outside the window: makes or revives its object if that may have another life, and deactivates it.
-    /// Does nothing if the point is switched off.
+    /// Deactivates the object of a point outside the window. If the object is missing or out of play and may have another
+    /// life, that life begins first. Does nothing if the point is switched off.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

@@ -39,7 +39,7 @@ public:
     /// Whether the plane is updated and moved.
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value) { isActivated_ = value; }
-    /// Called once, before the first update. Resets the filter and initialises the collections.
+    /// Resets the filter and initialises the collections. Only the first call does this.
     void init();
     bool isInited() const { return isInited_; }
     /// Ends the plane. The screen removes it at the next update, and no more collections can be added.
@@ -51,8 +51,8 @@ public:
     void setInvertX(bool isInvert);
     /// Adds an area on top of what is there, so that touches on it reach the plane.
     void addTouchArea(double width, double height, double alpha = 0);
-    /// Shows the plane only within an area of this size at the top left corner of the stage. `offset` moves and enlarges
-    /// that area, in the plane's own coordinates.
+    /// Clips the plane to the area of this size that now lies at the top left corner of the stage. The area then moves with
+    /// the plane. `offset` is added to its position and size, in the plane's own coordinates.
     void clip(double width, double height, const base::Rectangle& offset = {});
     using display::Container::clip;
     /// An order for sorting nodes by y: a node further down comes later.

@@ -29,11 +29,11 @@ public:
     }
 
     enum class Invalidate {
-        yes, // also lays out the rows again
+        yes,
         no
     };
-    /// Makes all rows read their items again. With `Invalidate::no`, grouped lists only update the titles of their
-    /// groups.
+    /// Makes all rows read their items again. With `Invalidate::no`, the rows are not laid out again, and grouped lists
+    /// only update the titles of their groups.
     void updateLists(Invalidate invalidate = Invalidate::yes) const;
 
 private:

@@ -13,8 +13,7 @@ std::string timeText(double seconds);
 // These make functions for `setToStringFunc`. The property holds seconds and must outlive the function.
 using ToStringFunc = std::function<std::string()>;
 
-// These show the time rounded up. The first two do the same: they count units of `second` seconds. The others count minutes
-// and hours.
+// These show the time in units of `second` seconds, in minutes or in hours, rounded up.
 ToStringFunc buildConvertTimeToStringFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInSecondsFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInMinutesFunc(const NumericProperty& property);
@@ -35,8 +34,8 @@ ToStringFunc buildToStringInHMSMFunc(const NumericProperty& property, ClockStyle
 ToStringFunc buildToStringInMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInMSFunc(const NumericProperty& property, ClockStyle style = {});
-/// Shows only the seconds of the current minute: 125.34 s are "05:34". If `digitOfMilliseconds` is 1, they are "05:3"; if
-/// it is 0, they are "05:".
+/// Leaves out the full minutes: 125.34 s are "05:34". If `digitOfMilliseconds` is 1, they are "05:3"; if it is 0, they are
+/// "05:".
 ToStringFunc buildToStringInSecFunc(const NumericProperty& property, ClockStyle style = {}, int digitOfMilliseconds = 4);
 
 enum class FillAt {

@@ -37,7 +37,8 @@ public:
     /// The protection and the weight of the knight's equipment. Other units don't use them.
     values::NumericProperty& armor() { return armor_; }
     values::NumericProperty& weight() { return weight_; }
-    /// Despite its name, a mask of the effects to keep: `setEquipments` gives the unit no others.
+    /// The abilities and immunities that `setEquipments` may give this unit. Despite the name, a bit that is set allows an
+    /// effect.
     std::uint32_t antiEffect = ~0u;
     /// Puts the pieces of a set on. If they are too heavy, tells the player and returns false.
     virtual bool equipSet(const profile::BaseSet& set);
@@ -60,7 +61,7 @@ protected:
     virtual void setEquipments(const profile::BaseSet& set);
     virtual SkinColors skinColors() const { return skin_; }
     const profile::EnemySet& set() const { return *set_; }
-    /// The effects that it has besides those of armour, weapon and shield.
+    /// The abilities and immunities that the unit has without equipment.
     virtual std::uint32_t immuneEffect() const { return set_ ? set_->immuneEffect : 0; }
     void setSpeedType(profile::SpeedType value);
     /// The pixels that it walks in `rules::SPEED_SECONDS`.

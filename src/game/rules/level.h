@@ -45,7 +45,7 @@ public:
     virtual bool isRushMode() const = 0;
     /// Whether collected coins can release bombs even outside a run against the clock. No level is cursed yet.
     virtual bool isCursed() const { return false; }
-    /// Whether all orcs of the class `OrcAdvanced` stay stone.
+    /// Whether all orcs of the class `OrcAdvanced` are made of stone and never wake.
     virtual bool isAllStoneOrc() const = 0;
     /// The lower edge of the map. Objects that fall below it are gone.
     virtual double lowerEdge() const = 0;

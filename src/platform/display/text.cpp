@@ -168,7 +168,7 @@ Text::Layout Text::makeLayout() const
     double y = 0;
     for (const Line& line : lines) {
         double x = (boxWidth - line.width() * size) * shareBefore(format_.align);
-        // A character that is not drawn, such as the blank at which a line was broken, is placed at the end of the line.
+        // The blank at which a line was broken is placed at the end of that line.
         std::size_t character = line.begin;
         for (const Letter& letter : line.letters) {
             while (character <= letter.index)

@@ -12,8 +12,8 @@ const GamePad* GamePads::find(const std::string& id) const
 
 std::string GamePads::add(const std::string& kind, const std::string& name, GamePad::Table table)
 {
-    // The player's settings for a pad are stored under its id. The controls have other numbers if the system has no table
-    // of them, so the id differs as well.
+    // The player's settings for a pad are stored under its id. They depend on how the controls are numbered, so a pad with
+    // `Table::unknown` gets another id.
     const std::string numbers = table == GamePad::Table::unknown ? "-own-" : "-";
     std::string id;
     for (int twin = 1; id.empty() || find(id); ++twin)
