@@ -152,8 +152,7 @@ public:
     static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);
 
 protected:
-    /// The first sets the node's x to `distance` left of the right edge of `rect`, the second its y to `distance` above the
-    /// lower edge.
+    /// These set the node's x to `rect.right() - distance`, and its y to `rect.bottom() - distance`.
     virtual void alignHorizontal(const base::Rectangle& rect, display::Node& node, double distance) const;
     virtual void alignVertical(const base::Rectangle& rect, display::Node& node, double distance) const;
 

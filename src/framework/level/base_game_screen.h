@@ -42,7 +42,7 @@ public:
         insertPlane(std::move(plane), touch);
         return added;
     }
-    /// Takes a plane off the screen that shows it, whichever that is.
+    /// Removes a plane from the screen that shows it, even if that is another one.
     void removePlane(space::BasePlane& plane);
 
     /// Mirrors the picture, so that left and right are swapped.

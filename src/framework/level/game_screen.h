@@ -32,7 +32,7 @@ private:
     ScriptPointer script_;
     std::string failure_; ///< why the level could not be loaded
     std::vector<base::Connection> events_; ///< events of the level that this screen passes on
-    tween::Timeline ends_ { &tween::mainJuggler() }; ///< holds back events that may lead to another screen until the next frame
+    tween::Timeline ends_ { &tween::mainJuggler() }; ///< delays events to the next frame if they may lead to another screen
 };
 
 } // namespace level

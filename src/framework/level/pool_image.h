@@ -27,7 +27,8 @@ public:
     static std::shared_ptr<PoolImage> popPoolImage();
     /// A waiting or new image that shows the texture, with the pivot in the middle.
     static std::shared_ptr<PoolImage> popPoolImage(const std::shared_ptr<const display::Texture>& texture);
-    /// Returns a function for an emitter. It makes such an image or, if it is given a used one, shows the texture in that.
+    /// Returns a function for an emitter. If the function is given a used image, it shows the texture in it. Otherwise it
+    /// makes a new image.
     static std::function<std::shared_ptr<PoolImage>(std::shared_ptr<PoolImage>)> buildImageFunc(
         std::shared_ptr<const display::Texture> texture);
 

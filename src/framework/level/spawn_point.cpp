@@ -8,7 +8,7 @@ namespace level {
 
 namespace {
 
-    /// The bin of objects that a spawn point can bring back. It does nothing with them.
+    /// Marks an object that can come back, but not from a pool. The bin itself does nothing.
     cycle::IRecycleBin& waiting()
     {
         struct : cycle::IRecycleBin {

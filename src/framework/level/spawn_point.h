@@ -35,7 +35,7 @@ public:
     /// The area that the window must touch. It is empty if the spawn point only has a position.
     virtual base::Rectangle area() const { return area_; }
     void spreadWithinRect(const base::Rectangle& area) { area_ = area; }
-    /// Adds another place at which the window finds the object, since its parts may lie apart.
+    /// Adds another area. It is enough if the window touches one of the areas.
     void addDummy(const base::Rectangle& area) { dummies_.push_back(area); }
     std::size_t numDummy() const { return dummies_.size(); }
     template <class Predicate>

@@ -20,9 +20,9 @@ public:
     Params& addParam(const std::string& name, bool value) { return addParam(name, value ? "true" : "false"); }
     /// Adds a value. A map or a list becomes its JSON text; null is left out.
     Params& addParam(const std::string& name, const nlohmann::json& value);
-    /// Adds other parameters as a single value. A `Params` is read now, one behind a `shared_ptr` whenever the text is
-    /// requested.
+    /// Adds other parameters as a single value.
     Params& addParam(const std::string& name, const Params& value) { return addParam(name, value.toString()); }
+    /// Does the same, but reads them whenever the text is requested, so that later changes count.
     Params& addParam(const std::string& name, std::shared_ptr<const Params> value);
     /// A value that is read whenever the text is requested. For example, a link may be shortened after it was added.
     using Later = std::function<std::string()>;

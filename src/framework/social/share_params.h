@@ -16,8 +16,8 @@ struct FacebookDialogShareParams {
     static online::Url& shareWithLongUrl(
         online::Url& url, const std::string& app_id, const std::string& display, const std::string& redirect_uri = {});
 
-    /// The links that belong to an action, by property name. They are read when the returned address is turned into text,
-    /// so they may be shortened until then.
+    /// The links that belong to an action, by property name. They are read only when the returned address is turned into
+    /// text, so a link that is shortened before that is sent in its short form.
     using Properties = std::map<std::string, std::shared_ptr<const online::Url>>;
     static online::Url shareOpenGraph(const std::string& app_id, const std::string& display, const std::string& action_type,
         Properties action_properties, const std::string& redirect_uri = {});
@@ -27,7 +27,8 @@ struct FacebookDialogShareParams {
 struct TwitterIntentsParams {
     static online::Url intents(const std::string& url, const std::string& text = {}, const std::string& hashtags = {},
         const std::string& username = {}, const std::string& related = {});
-    /// The link is read when the returned address is turned into text, so it may be shortened until then.
+    /// The link is read only when the returned address is turned into text. If it is shortened before that, the short form
+    /// is sent.
     static online::Url intentsWithLongUrl(std::shared_ptr<const online::Url> url, const std::string& text = {},
         const std::string& hashtags = {}, const std::string& username = {}, const std::string& related = {});
 };

@@ -18,8 +18,8 @@ namespace {
         return other.right() > tile.right() ? 0 : (tile.right() - other.right()) * terrain.slope();
     }
 
-    /// The tile without the part that the slope cuts off. Where necessary, a floor is extended downwards and a ceiling
-    /// upwards, so that the height of the overlap is how deep the other box has sunk in.
+    /// The tile without the part that the slope cuts off. If `other` sticks out below a floor or above a ceiling, the tile
+    /// is extended to cover it there. The overlap then shows how deep `other` has sunk in.
     base::Rectangle solidPart(const TerrainCollider& terrain, const base::Rectangle& other, double cut)
     {
         base::Rectangle solid = terrain.rect();

@@ -98,8 +98,8 @@ void RectCollider::resetDimension()
 
 bool RectCollider::setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment)
 {
-    // A cell's number has two bits for each level. Level 0 has four cells, but the root node holds the colliders of all
-    // four. So a collider that crosses their borders can be put on level 0, too.
+    // Each level adds two bits to a cell's number. A collider that crosses a border between the four cells of level 0 fits
+    // into none of them. It is put on level 0 all the same, where it is tested against all others.
     const int up = std::min(int(std::bit_width(topLeftSegment ^ bottomRightSegment) + 1) / 2, maxLevel);
     const int level = maxLevel - up;
     const int segment = int(topLeftSegment >> 2 * up);

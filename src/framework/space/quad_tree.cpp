@@ -50,8 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // Each level has four times as many cells as nodes, so colliders from different quarters of the area can share a node.
-    // `RectCollideCheck::hasValidCollision` tells them apart.
+    // The first two bits of `segment()` name a quarter of the whole area. They are not used here, so colliders from
+    // different quarters can share a node. `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -155,7 +155,7 @@ void DialogInteraction::perform(
     target.y += offsetProportionY * target.height;
     callout_->setTarget(target);
     callout_->setRoomAtTop(COUNTERS);
-    callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // keeps the arrow off the last line, which usually ends higher beside a strip
+    callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // without a strip, the text needs more room above the arrow
     // Without buttons the bubble lets touches through, since it may cover the pause button.
     callout_->setTouchable(!setting_.buttons.empty());
     fade_.clear();

@@ -51,7 +51,7 @@ void BaseBat::actionAttack()
 
 void BaseBat::fire()
 {
-    // Straight ahead, ahead and down, ahead and up. `createFireBullet` counts angles from behind the bat.
+    // Straight ahead, ahead and down, ahead and up. For `createFireBullet`, an angle of 0 points backwards.
     for (const double angle : { 3.14, 2.37, 3.93 })
         level_.factories().createFireBullet(position(), isMirrorX(), angle);
     catalog::playSound(catalog::SFX_Attack);

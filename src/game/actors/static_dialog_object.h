@@ -22,7 +22,7 @@ public:
         std::function<std::string()> forKeys;
     };
 
-    /// The object covers `picture`, which the level itself draws.
+    /// `picture` is the area of the object's picture. The level itself draws the picture.
     StaticDialogObject(rules::ILevel& level, const base::Rectangle& picture, Text text, DialogInteraction::Setting setting, Kind kind = Kind::text);
 
     void setActivated(bool value) override;

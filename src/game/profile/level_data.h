@@ -8,7 +8,7 @@
 
 namespace profile {
 
-/// How far the player has come in one level: never started, under progress, or completed with a score.
+/// How far the player has come in one level: never started, in progress, or completed with a score.
 class LLevelData : public save::LBaseSlotData {
 public:
     using LBaseSlotData::LBaseSlotData;
@@ -35,7 +35,7 @@ protected:
     enum class State {
         STATE_RESET, // as if it had never been played
         STATE_NEW,
-        STATE_COMPLETED // with a score: completed; with NaN: under progress, unless it is already completed
+        STATE_COMPLETED // completed; but if the score is NaN, a level that was not completed before is only in progress
     };
     void setState(State state, std::optional<double> score = {});
 

@@ -31,8 +31,7 @@ struct Planes {
 
     /// The colliders of terrain and walls, and those of objects that stand on them or hit them.
     space::StaticGridPlane* ground = nullptr;
-    /// The colliders of everything else. What meets both the ground and other objects, such as the knight, is in both
-    /// planes.
+    /// The colliders of everything else. Some, such as that of the knight's body, are in both planes.
     space::QuadTreePlane* collision = nullptr;
 };
 

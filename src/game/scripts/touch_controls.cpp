@@ -57,8 +57,8 @@ TouchControls::TouchControls(
         if (change.isClearMove())
             fade(0);
     }));
-    // The controls fade at once if the player has last used a pad. They also do so if he has last used keys and the
-    // controls had faded in the previous level.
+    // The controls fade out at once if the player last used a pad. If he last used keys, they do so only if they had also
+    // faded out in the previous level.
     using Device = keys::KeyRecorder::Device;
     const Device device = keys::KeyRecorder::lastDevice;
     if (device == Device::pad || (device == Device::keyboard && wereFaint_))
