@@ -79,7 +79,7 @@ private:
     space::Camera camera_;
     std::vector<space::BasePlane*> planeList_;
     bool isActivated_ = true;
-    int numSteps_ = 1; ///< the `numSteps` with which the picture was last updated
+    int numSteps_ = 1; ///< the number of steps in the last displayed frame that updated the picture
 };
 
 } // namespace level

@@ -8,7 +8,7 @@ namespace level {
 
 namespace {
 
-    /// Marks an object that can come back, but not from a pool. The bin itself does nothing.
+    /// The recycle bin of objects that their spawn point brings back itself. It does nothing, but makes `canRecycle` true.
     cycle::IRecycleBin& waiting()
     {
         struct : cycle::IRecycleBin {

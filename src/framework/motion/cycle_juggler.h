@@ -5,7 +5,7 @@
 
 namespace motion {
 
-/// Updates cycles that belong to no level. It does so each time it advances: on the main juggler, once per displayed frame.
+/// Updates cycles that belong to no level, once each time it advances.
 class CycleJuggler : public tween::Juggler {
 public:
     cycle::NodeCycle& cycles() { return cycles_; }

@@ -7,8 +7,8 @@
 
 namespace space {
 
-/// The colliders of a game object. They follow its position, rotation, scale and mirroring, but only when it moves: if it
-/// turns round on the spot, they stay as they are.
+/// The colliders of a game object. When it moves, they take over its position, rotation, scale and mirroring. A change of
+/// scale or mirroring alone waits for the next movement.
 class ColliderCollection2D final : public FrameCollection2D {
 public:
     using FrameCollection2D::FrameCollection2D;
@@ -26,8 +26,8 @@ public:
         insert(collider, index);
         return *collider;
     }
-    /// Removes a collider, which then has no more contacts. If a reaction does this, the caller must keep the collider alive
-    /// until the step is over.
+    /// Removes a collider, which then has no more contacts. If a reaction does this, the caller must keep the collider
+    /// alive until the step is over.
     void remove(RectCollider& collider);
     /// The first one is the object's main collider.
     std::span<const std::shared_ptr<RectCollider>> colliders() const { return colliders_; }

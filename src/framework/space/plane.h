@@ -65,7 +65,7 @@ public:
 
     /// Lets the collections follow their objects.
     virtual void update();
-    /// Call this before the camera moves the plane. The next frames are drawn on the way from its current position.
+    /// Remembers the current position, from which `glide` starts. Call this before the camera moves the plane.
     void beginGlide() { glide_.begin(*this); }
     /// Makes the plane and its collections appear between their last two positions. `rest` is the share of the way that is
     /// still ahead.

@@ -50,8 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The first two bits of `segment()` name a quarter of the whole area. They are not used here, so colliders from
-    // different quarters can share a node. `RectCollideCheck::hasValidCollision` tells them apart.
+    // Two bits of `segment()` choose the child on each level. The two bits before them, which name a quarter of the whole
+    // area, are ignored, so colliders from different quarters can share a node. `RectCollideCheck::hasValidCollision` tells
+    // them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -9,9 +9,8 @@ namespace space {
 /// A collision plane for colliders that may move. It also switches colliders off when their `lifeCycle` is over.
 class QuadTreePlane : public BaseCollisionPlane {
 public:
-    /// The tree covers an area of `minNodeWidth * n * n` by `minNodeHeight * n * n`, where n is its `maxNodeLevel`. Despite
-    /// their names, these parameters are not the size of the smallest nodes. Colliders outside the area are tested against
-    /// all others.
+    /// The tree covers an area of `minNodeWidth * n * n` by `minNodeHeight * n * n`, where n is its `maxNodeLevel`.
+    /// Colliders outside the area are tested against all others.
     QuadTreePlane(std::vector<QuadTreeNode> tree, double minNodeWidth, double minNodeHeight, double scale = 1);
     ~QuadTreePlane() override;
 

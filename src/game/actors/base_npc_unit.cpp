@@ -9,7 +9,7 @@ namespace actors {
 
 namespace {
 
-    /// The skin colours of a character. Death is the only character without an `NPCFrame`.
+    /// The skin colours of a character. Only `NPCDeath` has no `NPCFrame`.
     const BaseGroundUnit::SkinColors& skinOf(const frames::GroundUnitFrame& frame)
     {
         return dynamic_cast<const frames::NPCFrame*>(&frame) ? BaseGroundUnit::SKIN_HUMAN : BaseGroundUnit::SKIN_DEATH;

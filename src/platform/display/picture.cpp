@@ -12,7 +12,7 @@ namespace display {
 
 namespace {
 
-    /// Colours times alpha, two channels at a time; exact for all values.
+    /// Multiplies the colours by alpha, correctly rounded.
     std::uint32_t premultiplied(std::uint32_t pixel)
     {
         const std::uint32_t alpha = pixel >> 24;
