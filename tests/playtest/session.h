@@ -43,8 +43,8 @@ public:
 
     /// Adds an entry to the log.
     void note(const std::string& kind, const std::string& what);
-    /// Returns the log and empties it. It lists in order: screens, sounds, saves, requests, analytics events, opened
-    /// addresses, log lines, and what the game asks of the simulated phone.
+    /// Returns the log and empties it. Its entries are in the order in which they happened: screens, sounds, saves,
+    /// requests, analytics events, opened addresses, log lines, and what the game asks of the simulated phone.
     Json takeLog() { return std::exchange(log_, Json::array()); }
 
     /// Errors that the game caught and survived since the last call.

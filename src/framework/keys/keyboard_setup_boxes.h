@@ -13,7 +13,7 @@ public:
         const std::string& title = "Keyboard Setup");
 
     /// Adds a choice. `code` is a layout of `FixedKeyboardRecord`. When the player takes the choice, its code is stored,
-    /// the box closes, and `onTrigger` is called. Without a `style` the choice in use is highlighted.
+    /// the box closes, and `onTrigger` is called. The choice in use is highlighted, unless it has a `style` of its own.
     FixedKeyboardSetupResponseBox& addSetting(int code, std::shared_ptr<display::Node> icon = {}, const std::string& message = {},
         const std::string& style = {}, std::function<void()> onTrigger = {});
 

@@ -47,7 +47,7 @@ public:
     /// The seconds left of the running movement.
     double remainDuration() const;
 
-    /// The distance of this step. In total, a movement falls about one step short of its whole distance.
+    /// The distance of this step. The steps of a movement add up to less than its whole distance.
     double delta() const override { return delta_; }
     /// The distance that the next step would cover.
     double nextDelta() const;

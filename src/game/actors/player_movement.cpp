@@ -214,7 +214,7 @@ bool Player::update()
     if (hasTouchedFluid() && isBoosting())
         coordination().setScaleMovement(std::max(coordination().scaleMovement() / 3, 0.15));
     if (coordination().snapTo())
-        moveBoostX_.update(); // the time of his dash runs on while ice holds him
+        moveBoostX_.update(); // so that his dash also ends while he is frozen
     BaseGroundUnit::update();
     glide();
     isUnderConversation_ = false;

@@ -23,8 +23,8 @@ struct ScreenFacts {
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);
 
-/// The size of the stage in units. `density` is the number of pixels in a unit. If `isMultiResolution` is false, a unit is
-/// one pixel, but `density` still holds the result of `tabletDensityMultiplier`.
+/// The size of the stage in units. `density` is the number of pixels in a unit, but only if `isMultiResolution` is true.
+/// Otherwise a unit is one pixel, and `density` is the result of `tabletDensityMultiplier`.
 struct StageSize {
     double width = 0;
     double height = 0;

@@ -6,8 +6,8 @@ namespace profile {
 
 /// The player's progress in the levels and challenges, and which of them are open to him.
 ///
-/// A key is the number of the level, then its branch and "v2" where levels branch: "5", "7Av2". Challenges begin with
-/// "Chal_".
+/// The key of a level is its number, such as "5". A level that is split into parts has a key for each part, such as "7Av2"
+/// and "7Bv2". The keys of challenges begin with "Chal_".
 class LLevelSlot : public LGroupLevelData {
 public:
     static constexpr const char* ver = "v2";

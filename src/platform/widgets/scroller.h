@@ -10,8 +10,9 @@
 
 namespace widgets {
 
-/// Shows a part of content that may be larger than the scroller. A finger drags the content or throws it, and the mouse wheel
-/// scrolls it. The content never comes to rest beyond its ends. If it snaps to pages, it comes to rest on a whole page.
+/// Shows a part of content that may be larger than the scroller. A finger drags the content or throws it, and the mouse
+/// wheel scrolls it. The content never comes to rest beyond its ends. If it snaps to pages, it comes to rest on a whole
+/// page.
 class Scroller : public Control {
 public:
     enum class Policy {
@@ -39,7 +40,7 @@ public:
     double verticalScrollPosition() const { return position_.y; }
     double maxHorizontalScrollPosition() const { return maximum_.x; }
     double maxVerticalScrollPosition() const { return maximum_.y; }
-    /// The distance from one item to the next in each direction, which is used if the content snaps to items.
+    /// The size of one item.
     virtual base::Point scrollStep() const { return { 10, 10 }; }
     bool isScrolling() const { return isDragging_ || gliding_.isActive(); }
     /// The position at which the content will come to rest.
@@ -71,8 +72,8 @@ public:
     bool isClipped() const { return isClipped_; }
     void setClipped(bool value) { change(isClipped_, value); }
     void setScrollBars(Bars value) { change(bars_, value); }
-    /// Makes the content fade into this colour at each edge where more can be scrolled into view. Only the first call has an
-    /// effect. Content that snaps to pages does not fade.
+    /// Makes the content fade into this colour at each edge where more can be scrolled into view. Only the first call has
+    /// an effect. Content that snaps to pages does not fade.
     void setEdgeColor(std::uint32_t value)
     {
         if (!edges_)
