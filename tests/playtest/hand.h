@@ -7,8 +7,8 @@
 
 namespace playtest {
 
-/// The device with which the player steers. Commands name keys. On a game pad or a touch screen, the hand uses
-/// the controls that do the same.
+/// Plays with the keyboard, a game pad or a touch screen. `press` and `release` always take a key. On the other two
+/// devices, they use the control that does the same.
 class Hand {
 public:
     /// Changes to another device: `keys`, `pad` or `touch`.

@@ -101,7 +101,7 @@ public:
     /// Returns the width or the height of the areas, and sets it for the given nodes.
     double getLength(widgets::Direction direction, const AreaNames& names, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& nodes = {}) const;
-    /// The insets that shrink the areas to a part of them. Its edges are given in shares of their size: `hStart` 0.25 and
+    /// The insets that cut the areas down to a part. The arguments are shares of the width and height: `hStart` 0.25 and
     /// `hEnd` 0.75 keep the middle half of the width.
     Insets getResizeWithRatio(const AreaNames& names, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1) const;
 

@@ -79,7 +79,7 @@ private:
     space::Camera camera_;
     std::vector<space::BasePlane*> planeList_;
     bool isActivated_ = true;
-    int numSteps_ = 1; ///< the number of steps in the last displayed frame that updated the picture
+    int numSteps_ = 1; ///< how many steps the latest update of the picture covered
 };
 
 } // namespace level

@@ -4,8 +4,8 @@
 
 namespace motion {
 
-/// Moves nodes in and out. The start batch moves them from `startFrom` to `startTo`, the end batch from their current values
-/// to `endTo`. Without nodes nothing happens.
+/// Moves nodes in and out. The start batch moves them from `startFrom` to `startTo`, the end batch from their current
+/// values to `endTo`. Without nodes nothing happens.
 class TweenInfoSet {
 public:
     TweenInfoSet(std::optional<TweenInfo> startFrom, TweenInfo startTo, std::optional<TweenInfo> endTo = {})
@@ -22,11 +22,11 @@ public:
     /// The movements of the batch that was played last.
     const BatchOutputs& outputs() const { return outputs_; }
 
-    /// Sets the nodes and the timing. `batch.duration` is the duration for each node in the start batch, `endDuration` in the
-    /// end batch. `includeDelay` decides whether the times returned below include the delays.
+    /// Sets the nodes and the timing. `batch.duration` is the duration for each node in the start batch, `endDuration` in
+    /// the end batch. `includeDelay` decides whether the times returned below include the delays.
     TweenInfoSet& setBatchDetails(Nodes targets, Batch batch, double endDuration, IncludeDelay includeDelay = IncludeDelay::yes);
 
-    /// These play a batch and return the seconds until all nodes have arrived.
+    /// These play a batch and return its length in seconds. A repeated movement counts only once.
     double applyStartBatch();
     double applyEndBatch();
     /// Sets the values immediately. This cannot move by a distance: `byNow(-50)` sets -50. A node that lacks a property

@@ -26,8 +26,8 @@ public:
         insert(collider, index);
         return *collider;
     }
-    /// Removes a collider, which then has no more contacts. If a reaction does this, the caller must keep the collider
-    /// alive until the step is over.
+    /// Removes a collider, which then has no more contacts. If you call this while a contact is being handled, keep the
+    /// collider alive until the step is over.
     void remove(RectCollider& collider);
     /// The first one is the object's main collider.
     std::span<const std::shared_ptr<RectCollider>> colliders() const { return colliders_; }

@@ -50,9 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // Two bits of `segment()` choose the child on each level. The two bits before them, which name a quarter of the whole
-    // area, are ignored, so colliders from different quarters can share a node. `RectCollideCheck::hasValidCollision` tells
-    // them apart.
+    // The first two bits of `segment()` name a quarter of the whole area and choose no child. So colliders from different
+    // quarters can share a node; `RectCollideCheck::hasValidCollision` tells them apart. Each further pair of bits chooses
+    // the child on one level.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -32,8 +32,8 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trai
     addPostCycle(patrol_);
 }
 
-/// Whether `contact.overlap` marks neither top nor bottom, although the object last stood on this lift. This can happen
-/// when a fast lift turns upward and the feet sink wholly into it.
+/// Whether the object last stood on this lift, but `contact.overlap.unmoveY()` is 0, so that nothing would lift it out.
+/// This can happen when a fast lift turns upward and the feet sink wholly into it.
 bool BaseGroundObject::standsInLift(const space::Contact& contact) const
 {
     return hasTrait(contact.source, PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop

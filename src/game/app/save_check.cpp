@@ -8,7 +8,7 @@ namespace app {
 
 namespace {
 
-    /// The files that the player would miss, and his words for what they hold. Damage to other files is not reported.
+    /// The files whose damage is reported, and what the message calls their contents.
     constexpr std::pair<const char*, const char*> LOSSES[] = {
         { "Game Center Save1", "coins" },
         { "Game Center Save1", "equipment" },

@@ -31,8 +31,8 @@ public:
     /// Watches an object that fills an area, or stands at a point.
     void watch(space::IGameObject& object, const base::Rectangle& area);
     void watch(space::IGameObject& object, base::Point place) { watch(object, { place.x, place.y, 0, 0 }); }
-    /// Watches an object that always comes back after it has gone: once its place is out of sight, or else after a few
-    /// seconds. When the knight is revived, it comes back at once.
+    /// Watches an object that always comes back after it has gone: when its place is out of sight, or after a few seconds
+    /// in sight. When the knight is revived, it comes back at once.
     void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
 
     /// Begins to watch.

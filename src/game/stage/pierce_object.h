@@ -11,7 +11,7 @@ class HiddenPierceFrame;
 
 namespace stage {
 
-/// Thorns on one side of a tile. They kill at a touch.
+/// Thorns on a floor, a wall or a ceiling. They kill at a touch.
 class PierceObject : public actors::BaseAnimatedObject {
 public:
     enum class Kind {
@@ -19,7 +19,7 @@ public:
         hidden, ///< they come out when `showPierce` is called
         watching ///< they come out when something comes near them
     };
-    /// `type` is the side of the tile, as `base::Border` bits.
+    /// `type` is `Border::BOTTOM` for a floor, `Border::TOP` for a ceiling, `Border::LEFT` or `Border::RIGHT` for a wall.
     PierceObject(rules::ILevel& level, base::Point place, std::uint32_t type, Kind kind);
 
     /// Makes hidden thorns tremble, then come out for two seconds.

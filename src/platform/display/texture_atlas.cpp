@@ -17,7 +17,7 @@ namespace {
 
         Part(const pugi::xml_node& entry, double pixelsPerUnitOfList)
             : region(rectangle(entry, "x", "y", "width", "height"))
-            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList)) // an entry without a scale has that of the list
+            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList))
             , frame(rectangle(entry, "frameX", "frameY", "frameWidth", "frameHeight"))
         {
         }

@@ -12,7 +12,7 @@ class Entry;
 /// by a step.
 class Timeline : public Animatable {
 public:
-    explicit Timeline(Juggler* juggler = nullptr) // null: `root()`, read anew whenever the timeline joins a juggler
+    explicit Timeline(Juggler* juggler = nullptr) // null: the timeline joins whatever `root()` is at that moment
         : home_(juggler)
     {
     }
@@ -26,8 +26,8 @@ public:
     /// Adds a tween that begins when all pending entries have ended.
     void append(Tween tween) { add(endOfPending(), std::move(tween)); }
     void appendCall(double delay, std::function<void()> function) { call(endOfPending() + delay, std::move(function)); }
-    /// Adds several tweens. The first starts `offset` seconds after the end of the pending entries, each other one `stagger`
-    /// seconds after the one before it.
+    /// Adds several tweens. The first starts `offset` seconds after the end of the pending entries, each other one
+    /// `stagger` seconds after the one before it.
     void appendMultiple(std::vector<Tween> tweens, double offset = 0, double stagger = 0);
 
     /// Sets how many seconds the timeline waits whenever it starts anew.
@@ -38,8 +38,8 @@ public:
 
     /// Whether something is still to be played.
     bool isActive() const;
-    /// `duration` is the end of the entry that ends last, `time` the present time, both in seconds. The time is negative during
-    /// the delay.
+    /// `duration` is the end of the entry that ends last, `time` the present time, both in seconds. The time is negative
+    /// during the delay.
     double duration() const;
     double time() const;
     /// The time to pass to `add` for something that should begin at once.

@@ -40,7 +40,7 @@ public:
     double verticalScrollPosition() const { return position_.y; }
     double maxHorizontalScrollPosition() const { return maximum_.x; }
     double maxVerticalScrollPosition() const { return maximum_.y; }
-    /// The size of one item.
+    /// The size of one item, if the content is a list.
     virtual base::Point scrollStep() const { return { 10, 10 }; }
     bool isScrolling() const { return isDragging_ || gliding_.isActive(); }
     /// The position at which the content will come to rest.
