@@ -414,7 +414,7 @@ TEST_F(Emitter, LeavesParticlesOfOtherClassesToTweens)
     emitter.reset();
     level.addGameObject(emitter);
     level.step(5);
-    EXPECT_EQ(used, 4) << "the function got each used particle first; when it threw, it was asked for a new one";
+    EXPECT_EQ(used, 4) << "the function was first called with a used particle; it threw, so it was called again without one";
     EXPECT_EQ(errors.count(), 4);
     EXPECT_EQ(made, 8);
 }

@@ -54,9 +54,8 @@ void NodeCycle::remove(Cycle& item)
     auto place = std::ranges::find(children_, &item);
     if (place == children_.end())
         return;
-    // Usually the last child fills the gap. But if a running `update` has already reached the gap, that child would miss
-    // its turn. Then the current child fills the gap, and the last child takes the current child's place, to be updated
-    // next.
+    // The last child fills the gap. But if a running `update` has already reached the gap, the last child would miss its
+    // turn there. In that case the current child fills the gap, and the last child takes its place.
     if (current_ < children_.size() && place <= children_.begin() + current_) {
         *place = children_[current_];
         place = children_.begin() + current_;

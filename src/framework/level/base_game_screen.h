@@ -42,7 +42,7 @@ public:
         insertPlane(std::move(plane), touch);
         return added;
     }
-    /// Removes a plane from the screen that shows it, even if that is another one.
+    /// Removes a plane from the screen that shows it, even if that is not this screen.
     void removePlane(space::BasePlane& plane);
 
     /// Mirrors the picture, so that left and right are swapped.

@@ -27,13 +27,12 @@ public:
     static std::shared_ptr<PoolImage> popPoolImage();
     /// A waiting or new image that shows the texture, with the pivot in the middle.
     static std::shared_ptr<PoolImage> popPoolImage(const std::shared_ptr<const display::Texture>& texture);
-    /// Returns a function for an emitter. If the function is given a used image, it shows the texture in it. Otherwise it
-    /// makes a new image.
+    /// Returns a function that gives an emitter images with this texture. It reuses the image that it is given, if any.
     static std::function<std::shared_ptr<PoolImage>(std::shared_ptr<PoolImage>)> buildImageFunc(
         std::shared_ptr<const display::Texture> texture);
 
-    /// Whether an emitter moves the image by a tween, as it moves particles of other classes. Otherwise the emitter calls
-    /// `setMovement`, and the image moves itself.
+    /// Whether an emitter moves the image by a tween. Otherwise the emitter calls `setMovement`, and the image moves
+    /// itself.
     bool useTween = false;
 
     /// If the `toVars` of `setMovement` contain no x or no y, this returns the missing number. Without this function the

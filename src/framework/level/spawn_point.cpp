@@ -8,7 +8,7 @@ namespace level {
 
 namespace {
 
-    /// The recycle bin of objects that their spawn point brings back itself. It does nothing, but makes `canRecycle` true.
+    /// A recycle bin that does nothing. It is for objects that only their spawn point brings back.
     cycle::IRecycleBin& waiting()
     {
         struct : cycle::IRecycleBin {

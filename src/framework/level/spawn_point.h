@@ -69,7 +69,7 @@ private:
     int maxSpawn_;
     int numSpawn_ = 0;
     space::IGameObject* object_ = nullptr;
-    base::Link<space::IGameObject> life_; ///< the life of `object_` that this point began; null once `object_` has begun another
+    base::Link<space::IGameObject> life_; ///< becomes null if somebody else gives `object_` a new life
     cycle::NodeCycle* registry_ = nullptr; ///< the list that updates the object while it is in play
     bool isActivated_ = false;
     bool restoreActivated_ = false;

@@ -39,9 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Deactivates the object of a point. If the object is out of play or not made yet, and has a life left, `perform`
-    /// first brings it into play, so that it is ready when the window comes back. Does nothing if the point is switched
-    /// off.
+    /// Deactivates the object of a point. If the point can bring its object into play, it does that first, so that the
+    /// object is ready when the window comes back. Does nothing if the point is switched off.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

@@ -5,7 +5,7 @@
 
 namespace motion {
 
-/// Updates cycles that belong to no level, once each time it advances.
+/// Updates cycles that belong to no level. Each call of `advanceTime` updates them once.
 class CycleJuggler : public tween::Juggler {
 public:
     cycle::NodeCycle& cycles() { return cycles_; }

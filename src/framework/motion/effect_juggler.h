@@ -34,7 +34,7 @@ public:
     display::Node* target() const { return target_.get(); }
     /// Ends the movement of the old target and takes a new one. Can throw: see `setAutoAddToJuggler`.
     void setTarget(display::Node* value);
-    /// While this is true, `setTarget` throws if the target changes. It is true at first only if the effect was made with a
+    /// While this is true, `setTarget` throws if the target changes. It begins as true if the effect was made with a
     /// target.
     void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
 

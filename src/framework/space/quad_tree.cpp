@@ -50,9 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The first two bits of `segment()` name a quarter of the whole area and choose no child. So colliders from different
-    // quarters can share a node; `RectCollideCheck::hasValidCollision` tells them apart. Each further pair of bits chooses
-    // the child on one level.
+    // Each pair of bits in `segment()` chooses the child on one level. Only the first pair, which stands for a quarter of
+    // the whole area, is ignored. So colliders from different quarters can share a node;
+    // `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

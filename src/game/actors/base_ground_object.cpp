@@ -32,8 +32,8 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trai
     addPostCycle(patrol_);
 }
 
-/// Whether the object last stood on this lift, but `contact.overlap.unmoveY()` is 0, so that nothing would lift it out.
-/// This can happen when a fast lift turns upward and the feet sink wholly into it.
+/// Whether the object has sunk so deep into the lift on which it stood that the contact pushes it neither up nor down. This
+/// can happen when a fast lift turns upward.
 bool BaseGroundObject::standsInLift(const space::Contact& contact) const
 {
     return hasTrait(contact.source, PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop

@@ -23,11 +23,12 @@ struct ScreenFacts {
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);
 
-/// The size of the stage in units. `density` is the number of pixels in a unit, but only if `isMultiResolution` is true.
-/// Otherwise a unit is one pixel, and `density` is the result of `tabletDensityMultiplier`.
+/// The size of the stage in units.
 struct StageSize {
     double width = 0;
     double height = 0;
+    /// The number of pixels in a unit. If `isMultiResolution` is false, units are pixels, and this is the result of
+    /// `tabletDensityMultiplier`.
     double density = 1;
     double tabletMultiplier = 0; // the factor for tablets if `isMultiResolution` and the device is a tablet; otherwise 0
 };

@@ -118,7 +118,7 @@ protected:
     {
         return titleFactory ? titleFactory(title) : defaultTitleFactory(title);
     }
-    /// Makes a group that grows with its content, up to the size of `rect` and the padding of the background.
+    /// Makes a group that grows with its content, at most to the size of `rect` plus the padding on each side.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
     /// Lets a part sink into its place while it fades in. Call this in each step of the fade-in. Only the picture of the

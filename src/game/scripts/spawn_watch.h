@@ -26,13 +26,13 @@ public:
     {
     }
 
-    /// Watches an object wherever it is at the moment. It can live `maxSpawn` times.
+    /// Watches an object that may move: its current position counts. It can live `maxSpawn` times.
     void watch(level::SimpleGameObject& object, int maxSpawn = 1);
     /// Watches an object that fills an area, or stands at a point.
     void watch(space::IGameObject& object, const base::Rectangle& area);
     void watch(space::IGameObject& object, base::Point place) { watch(object, { place.x, place.y, 0, 0 }); }
-    /// Watches an object that always comes back after it has gone: when its place is out of sight, or after a few seconds
-    /// in sight. When the knight is revived, it comes back at once.
+    /// Watches an object that always comes back after it has gone. It comes back as soon as the player cannot see its
+    /// place, or after a few seconds even if he can. When the knight is revived, it comes back at once.
     void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
 
     /// Begins to watch.

@@ -12,7 +12,7 @@ class Entry;
 /// by a step.
 class Timeline : public Animatable {
 public:
-    explicit Timeline(Juggler* juggler = nullptr) // null: the timeline joins whatever `root()` is at that moment
+    explicit Timeline(Juggler* juggler = nullptr) // if null, `join` uses the current `root()`
         : home_(juggler)
     {
     }
