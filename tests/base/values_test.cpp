@@ -80,7 +80,7 @@ TEST(Range, ClampsWhatIsSetAndTellsOfChangesOnly)
     range.setValue(5);
     EXPECT_EQ(range.value(), 1);
     EXPECT_EQ(changes, 1);
-    EXPECT_EQ(base::Range(-3).value(), -3); // the maximum is -3 by default, and wins over the minimum 0
+    EXPECT_EQ(base::Range(-3).value(), -3); // the maximum defaults to the given value, and wins over the minimum 0
 }
 
 TEST(Scale, IsReadInWholeUnits)

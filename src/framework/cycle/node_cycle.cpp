@@ -55,7 +55,8 @@ void NodeCycle::remove(Cycle& item)
     if (place == children_.end())
         return;
     // The last child fills the gap. But if a running `update` has already reached the gap, the last child would miss its
-    // turn there. In that case the current child fills the gap, and the last child takes its place.
+    // turn there. So the current child moves into the gap, and the last child moves to where the current child was.
+    // `update` visits that place next.
     if (current_ < children_.size() && place <= children_.begin() + current_) {
         *place = children_[current_];
         place = children_.begin() + current_;

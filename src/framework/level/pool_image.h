@@ -27,7 +27,8 @@ public:
     static std::shared_ptr<PoolImage> popPoolImage();
     /// A waiting or new image that shows the texture, with the pivot in the middle.
     static std::shared_ptr<PoolImage> popPoolImage(const std::shared_ptr<const display::Texture>& texture);
-    /// Returns a function that gives an emitter images with this texture. It reuses the image that it is given, if any.
+    /// Returns a function that makes images with this texture for an emitter. If a used image is passed to the function, it
+    /// reuses that one.
     static std::function<std::shared_ptr<PoolImage>(std::shared_ptr<PoolImage>)> buildImageFunc(
         std::shared_ptr<const display::Texture> texture);
 

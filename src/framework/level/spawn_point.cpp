@@ -8,7 +8,7 @@ namespace level {
 
 namespace {
 
-    /// A recycle bin that does nothing. It is for objects that only their spawn point brings back.
+    /// A recycle bin that does nothing.
     cycle::IRecycleBin& waiting()
     {
         struct : cycle::IRecycleBin {

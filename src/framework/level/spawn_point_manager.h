@@ -39,8 +39,8 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Deactivates the object of a point. If the point can bring its object into play, it does that first, so that the
-    /// object is ready when the window comes back. Does nothing if the point is switched off.
+    /// Makes or revives the object of a point if `isConditionValid` allows it, then deactivates the object until the window
+    /// comes back. Does nothing if the point is switched off.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

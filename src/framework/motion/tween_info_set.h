@@ -26,7 +26,7 @@ public:
     /// the end batch. `includeDelay` decides whether the times returned below include the delays.
     TweenInfoSet& setBatchDetails(Nodes targets, Batch batch, double endDuration, IncludeDelay includeDelay = IncludeDelay::yes);
 
-    /// These play a batch and return its length in seconds. Movements that repeat count only once.
+    /// These play a batch and return its length in seconds. Repetitions of a movement are not included.
     double applyStartBatch();
     double applyEndBatch();
     /// Sets the values immediately. This cannot move by a distance: `byNow(-50)` sets -50. A node that lacks a property

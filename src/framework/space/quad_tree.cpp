@@ -50,9 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // Each pair of bits in `segment()` chooses the child on one level. Only the first pair, which stands for a quarter of
-    // the whole area, is ignored. So colliders from different quarters can share a node;
-    // `RectCollideCheck::hasValidCollision` tells them apart.
+    // The first pair of bits in `segment()` stands for a quarter of the whole area. It is ignored here, so colliders from
+    // different quarters can share a node; `RectCollideCheck::hasValidCollision` tells them apart. Each further pair
+    // chooses the child on one level.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -13,7 +13,7 @@ std::string timeText(double seconds);
 // These make functions for `setToStringFunc`. The property holds seconds and must outlive the function.
 using ToStringFunc = std::function<std::string()>;
 
-// These show the time in whole units, rounded up. In the first two functions, a unit lasts `second` seconds.
+// These show the time in whole units, rounded up. `second` is the length of a unit in seconds.
 ToStringFunc buildConvertTimeToStringFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInSecondsFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInMinutesFunc(const NumericProperty& property);

@@ -35,7 +35,7 @@ protected:
     enum class State {
         STATE_RESET, // as if it had never been played
         STATE_NEW,
-        STATE_COMPLETED // completed with the given score; NaN means in progress, unless the level is already completed
+        STATE_COMPLETED // needs a score
     };
     void setState(State state, std::optional<double> score = {});
 
