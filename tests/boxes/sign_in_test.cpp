@@ -362,7 +362,7 @@ TEST_F(SignIn, AsksWhetherTheTokenIsStillGood)
     EXPECT_EQ(check(), "close forgotten");
     network.replies["oauth/access_token"] = { 200, "access_token=app|1" };
     flow.start(social::BaseOAuth::Silence::yes);
-    EXPECT_EQ(takeEvents(), "complete close ") << "the token is still stored, and this sign-in checks it again";
+    EXPECT_EQ(takeEvents(), "complete close ") << "a token that could not be checked is kept, and the next sign-in checks it again";
     network.takeAsked();
     flow.logout("https://game.example/");
     finishRequests();

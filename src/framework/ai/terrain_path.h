@@ -53,7 +53,7 @@ public:
     void buildConnections(int columns, int rows, double tileWidth, double tileHeight,
         std::span<const std::shared_ptr<space::TerrainCollider>> tiles, std::uint32_t type = space::TerrainCollider::FORCE_TOWARDS_UP);
 
-    /// Gives the colliders of each platform a random colour. They are seen only if the collision plane is visible.
+    /// Gives the colliders of each platform a random colour. They are seen only if the plane that holds them is visible.
     void paintConnections();
 
     /// The leftmost tiles of the platforms. A single tile is not a platform; the log reports it.

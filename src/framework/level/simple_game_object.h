@@ -9,7 +9,7 @@ class Script;
 /// An object of a level with a place, one collection of pictures and one of colliders.
 class SimpleGameObject : public BaseGameObject {
 public:
-    /// The object is shown on one plane and meets others on another one. Either may be null.
+    /// `graphicsDisplayAt` is the plane of its pictures, `collidersDisplayAt` that of its colliders. Either may be null.
     SimpleGameObject(Script& script, std::shared_ptr<space::BaseCoordination> coordination, space::BasePlane* graphicsDisplayAt,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr);
     SimpleGameObject(

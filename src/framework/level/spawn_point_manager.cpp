@@ -38,7 +38,7 @@ void SpawnPointManager::leave(BaseSpawnPoint& point)
     if (!point.isTriggered())
         return;
     if (point.isConditionValid())
-        point.perform();
+        point.perform(); // the object is ready when the window comes back
     point.setActivated(false);
 }
 

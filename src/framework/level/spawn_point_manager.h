@@ -39,8 +39,7 @@ public:
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// Makes or revives the object of a point if `isConditionValid` allows it, then deactivates the object until the window
-    /// comes back. Does nothing if the point is switched off.
+    /// Deactivates the object of a point. Does nothing if the point is switched off.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }

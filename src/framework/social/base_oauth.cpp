@@ -127,8 +127,8 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// Forgets a token that is no longer valid. Unless the sign-in is silent, requests a new one and tells the player about the
-/// failure.
+/// Forgets a token that is no longer valid. Unless the sign-in is silent, an alert reports this, and the sign-in begins
+/// anew at once.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

@@ -48,7 +48,7 @@ public:
         bool useWebShare = false; // whether only the networks' own pages are used
         const ui::DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> shareDesigner = {};
-        base::Link<TwitterOAuth> twitterOAuth = {}; // without a sign-in the network's own page is used
+        base::Link<TwitterOAuth> twitterOAuth = {}; // if it is null, the network's own page is used
         base::Link<FacebookOAuth> facebookOAuth = {};
         std::function<void()> onShareSucceededFunc = {};
         ShareBox::MentionBoxFactory showMensionBoxFunc = {};

@@ -50,9 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The first pair of bits in `segment()` stands for a quarter of the whole area. It is ignored here, so colliders from
-    // different quarters can share a node; `RectCollideCheck::hasValidCollision` tells them apart. Each further pair
-    // chooses the child on one level.
+    // The highest two bits of `segment()` name a quarter of the whole area, the next two a quarter of that quarter, and so
+    // on. The highest two are ignored here, so colliders from different quarters can share a node;
+    // `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -21,7 +21,7 @@ public:
 protected:
     BaseProjectile(rules::ILevel& level, base::Point place, Trait traits = {});
 
-    /// Adds the collider that terrain stops.
+    /// Adds the collider that meets the terrain.
     void land(std::shared_ptr<space::RectCollider> collider);
     /// Called when it lies on the ground for the first time.
     virtual void touchGround() { }

@@ -6,7 +6,7 @@ namespace actors {
 
 // These are the characters whom the knight meets in the levels.
 
-/// Sells health and keys. In a run against the clock a touch heals the knight.
+/// Sells health and keys. In a run against the clock he heals the knight for nothing, as soon as they meet.
 class NPCHealer : public BaseNPCUnit {
 public:
     NPCHealer(rules::ILevel& level, base::Point place);

@@ -23,8 +23,8 @@ namespace scripts {
 
 namespace {
 
-    /// Whether the name is that of an orc whom a map can place. The entry knight is an orc, too, but no map places him:
-    /// `createGroundEnemy` puts him in the place of a knight in low levels.
+    /// Whether the name is that of an orc whom a map can place. This leaves out `ENEMY_ENTRYKNIGHT`: in low levels,
+    /// `createGroundEnemy` makes him instead of an `ENEMY_KNIGHT`.
     bool isOrc(std::string_view setName)
     {
         const profile::EnemySet* set = profile::EnemySet::find(setName);

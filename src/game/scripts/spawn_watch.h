@@ -26,7 +26,7 @@ public:
     {
     }
 
-    /// Watches an object that may move: its current position counts. It can live `maxSpawn` times.
+    /// Watches an object that may move: its current position counts. `maxSpawn` is the number of its lives.
     void watch(level::SimpleGameObject& object, int maxSpawn = 1);
     /// Watches an object that fills an area, or stands at a point.
     void watch(space::IGameObject& object, const base::Rectangle& area);

@@ -19,8 +19,8 @@ protected:
     Trigger& ownTrigger() const { return static_cast<Trigger&>(*this->trigger()); }
 };
 
-/// Performs its trigger when somebody touches its target, if the trigger's condition holds. While the trigger is switched
-/// off, the touch is passed on to the target instead.
+/// Performs its trigger when a contact is reported to it, if the trigger's condition holds. While the trigger is switched
+/// off, the contact goes to the target, if there is one.
 class ColliderCoordinator : public level::BaseCoordinator {
 public:
     using BaseCoordinator::BaseCoordinator;
