@@ -172,7 +172,7 @@ TEST(GUIGrid, StacksRowsAndDocksThemOnTheStage)
     EXPECT_EQ(mark.y(), 111);
     EXPECT_EQ(grid.getRect({ "title" }).y, 50);
     EXPECT_EQ(GUIGrid({ GUIGrid::buildEvenObjectWidthRow(10, 0, 0, 60, { "a", "b", "a" }) }).get("b"), (Rectangle { 120, 0, 120, 10 }))
-        << "a cell with the same name as the last one has no gap after it";
+        << "no gap follows the first cell, because the last cell of the row has the same name";
     grid.setDock(GUIGrid::Dock::bottom);
     EXPECT_EQ(grid.getRect({ "title" }).y, 90);
     EXPECT_EQ(grid.getRect({ "title", "right" }, grid.getPaddingWithPercent({ "title" }, 0.1, 0.9)), (Rectangle { 38, 90, 304, 200 }));

@@ -21,8 +21,8 @@ struct GamePadChange;
 
 namespace keys {
 
-/// Passes the input of one game pad, or of all of them, to a recorder. Derived classes decide which keys the controls press.
-/// When the pad is pulled out, the level is paused, and an alert offers to look for it again or to go on without it.
+/// Passes the input of one game pad, or of all of them, to a recorder. Derived classes decide which keys the controls
+/// press. When the pad is pulled out, the level is paused, and an alert offers to look for it again or to go on without it.
 class GameInputController : public BaseController {
 public:
     /// An empty id stands for every pad.
@@ -41,8 +41,8 @@ protected:
 
     /// Called when a control of any pad has moved.
     virtual void changeInputHandler(const machine::GamePadChange& change);
-    /// Called when the value of a control has changed, with the control's `GamePad` bits and the value, which is 0 within the
-    /// dead zone.
+    /// Called when the value of a control has changed. `gamepadId` holds the control's bits from `keys::GamePad`. Within
+    /// the dead zone the value is 0.
     virtual void onChangeInput([[maybe_unused]] std::uint32_t gamepadId, [[maybe_unused]] double value) { }
     /// Holds the key while the value is at least 0.5.
     virtual void buttonChange(std::uint32_t keycode, double value);

@@ -82,7 +82,7 @@ private:
     std::unique_ptr<centres::DefaultGameCenterManager> gameCenter_;
     profile::CharacterEquipInfo equipment_ { profile::LEquipmentData::current().equipment() };
 
-    catalog::GameLook look_; // its pop-ups lie above the screens
+    catalog::GameLook look_;
     ui::NotificationManager notifications_ { { .width = 220, .height = 40, .tweenDuration = 0.4, .showDuration = 2.5, .margin = 5 } };
     std::shared_ptr<level::GameScreen> gameScreen_;
     std::shared_ptr<GameMenuScreen> menuGameScreen_;

@@ -92,7 +92,8 @@ namespace {
         return labels;
     }
 
-    /// Covers each screen button with a picture of a pad's four buttons, on which the matching one is marked.
+    /// Makes two pictures of a pad's four buttons, with the one to press marked. They lie where the stories show the touch
+    /// buttons to jump and to strike.
     std::shared_ptr<display::Node> padLabels()
     {
         constexpr double MIDDLE = 129, SCALE = 0.6;
