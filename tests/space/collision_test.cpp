@@ -214,7 +214,8 @@ TEST(QuadTreePlane, ShowsWhatTakesPart)
 
 TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
 {
-    // Pairs are also found across the borders of the tree's nodes and outside of the tree, while nodes are split and joined.
+    // Pairs are also found across the borders of the tree's nodes and outside of the tree, while nodes are split and
+    // joined.
     std::mt19937 random(5);
     const auto draw = [&](double from, double to) { return std::uniform_real_distribution(from, to)(random); };
     const auto intersect = RectCollideCheck::getIntersection;
@@ -341,7 +342,7 @@ TEST(Plane, ShowsACollectionUntilAnotherPlaneDoes)
     second.clip(960, 540);
     EXPECT_EQ(second.clip(), (Rectangle { 600, 200, 1920, 1080 }));
     const display::Stage shown(960, 540);
-    second.setInvertX(true); // works although `second` is not on the stage `shown`
+    second.setInvertX(true); // mirrors it across the current stage, which is `shown`
     EXPECT_EQ(second.x(), 960);
     EXPECT_EQ(second.scaleX(), -1);
     QuadTreePlane collision(QuadTreeNode::createTree(check), 640, 640);

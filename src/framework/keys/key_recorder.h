@@ -27,7 +27,7 @@ public:
         pad
     };
 
-    /// The device that was used last in the menus, where no recorder listens. A new recorder begins with it.
+    /// The device that the player used last, in a level or in the menus. A new recorder begins with it.
     static inline Device lastDevice = Device::keyboard;
 
     KeyRecorder();

@@ -56,9 +56,9 @@ private:
     std::vector<std::shared_ptr<BaseSpawnPoint>> points_;
 };
 
-/// A window that ends on all four sides. Objects outside it are deactivated. An object that has left play gets its next
-/// life only while the window is away from its place along the axis of `mode`. With `Mode::horizontal`, for example, the
-/// knight brings no enemy back by climbing up and down.
+/// A window that ends on all four sides. Objects outside it are deactivated. An object that has left play can come back
+/// only after the window has left its place along the axis of `mode`: with `Mode::horizontal`, the knight brings no enemy
+/// back by climbing up and down.
 class SpawnPointManager2D : public SpawnPointManager {
 public:
     SpawnPointManager2D(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reachX, Reach reachY,

@@ -50,9 +50,8 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // The highest two bits of `segment()` name a quarter of the whole area, the next two a quarter of that quarter, and so
-    // on. The highest two are ignored here, so colliders from different quarters can share a node;
-    // `RectCollideCheck::hasValidCollision` tells them apart.
+    // On level n, `segment()` has n + 1 pairs of bits. The first pair, the quarter of the whole area, is not used here. So
+    // colliders from different quarters can share a node; `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -33,8 +33,8 @@ public:
     /// focus.
     void next(const display::Container& root, Order order);
 
-    /// Taps the chosen control. Returns false if the box or screen should confirm instead: if there is nothing to tap, or
-    /// if the chosen control needs no tap, such as a row that is already selected.
+    /// Taps the chosen control. Returns false if the box or screen should confirm instead: if no enabled control is marked,
+    /// or if it is a row of a selectable list, a rating, or the text field in which the player is typing.
     bool press(const display::Container& root);
 
 private:

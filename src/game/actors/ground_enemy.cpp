@@ -14,7 +14,8 @@ using frames::Pose;
 
 namespace {
 
-    /// How many tiles behind the knight a unit appears, and how many it needs to back away.
+    /// A unit appears this many tiles behind the knight. It backs away from him only if its platform goes on for at least
+    /// this many tiles in that direction.
     constexpr int NEEDED_TILES = 2;
     /// How far above the ground it appears.
     constexpr double FLASH_HEIGHT = 25;

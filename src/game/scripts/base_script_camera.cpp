@@ -108,7 +108,7 @@ void BaseScript::setWorldStill(bool value)
     tweenRoot().setPaused(value);
     setGameObjectPaused(value);
     if (value)
-        recorder().update(); // the keys of this step have been handled already
+        recorder().update(); // forgets the presses and releases of this step, so that they don't count again
     recorder().setActivated(!value);
     hud_->combo().setActivated(!value);
     rushClock_.setActivated(!value);

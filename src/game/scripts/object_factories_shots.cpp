@@ -34,7 +34,7 @@ void ObjectFactories::createAcid(base::Point place, bool isMirrorX)
 void ObjectFactories::createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
 {
     auto& bullet = spawn<actors::FireBullet>(place);
-    // For the callers, an angle of 0 points behind the shooter, and pi to where he looks. So the bullet is mirrored.
+    // An angle of 0 points behind the shooter, so the bullet faces the other way.
     bullet.coordination().setMirrorX(!isMirrorX);
     bullet.aim(angleInRad, adjustSpeedRatio);
 }

@@ -19,8 +19,8 @@ protected:
     Trigger& ownTrigger() const { return static_cast<Trigger&>(*this->trigger()); }
 };
 
-/// Performs its trigger when a contact is reported to it, if the trigger's condition holds. While the trigger is switched
-/// off, the contact goes to the target, if there is one.
+/// Performs its trigger at each contact, if the trigger's condition holds. While the trigger is switched off, contacts go
+/// to the coordinator's own `target()`, if it has one.
 class ColliderCoordinator : public level::BaseCoordinator {
 public:
     using BaseCoordinator::BaseCoordinator;
@@ -44,7 +44,8 @@ public:
     void reset(Reset type = {}) override;
 };
 
-/// A fight in waves. It begins when the knight touches the target; each wave follows when the one before is beaten.
+/// A fight in waves. It begins when the knight touches the coordinator's `target()`, such as an invisible area or a chest.
+/// Each wave follows when the one before is beaten.
 class RuneColliderCoordinator : public CoordinatorWith<cycle::WaveTrigger, ColliderCoordinator> {
 public:
     using CoordinatorWith::CoordinatorWith;
