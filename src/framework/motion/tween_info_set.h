@@ -29,8 +29,8 @@ public:
     /// These play a batch and return its length in seconds. Repetitions of a movement are not included.
     double applyStartBatch();
     double applyEndBatch();
-    /// Sets the values immediately. This cannot move by a distance: `byNow(-50)` sets -50. A node that lacks a property
-    /// ignores it.
+    /// Sets the values immediately. A relative value is set as if it were absolute: `byNow(-50)` sets -50. A node that
+    /// lacks a property ignores it.
     void applyImmediately(const TweenInfo& info) const;
 
 private:

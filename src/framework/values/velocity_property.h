@@ -34,7 +34,7 @@ public:
     /// Returns the movement as a tween, which the owner adds to a timeline.
     tween::Tween getTween(
         double delay = 0, std::function<void()> onComplete = {}, double scaleDistance = 1, double scaleDuration = 1);
-    /// Starts only the clock of the movement, for an owner that moves itself by `distancePerFrame`. The movement must be
+    /// Starts the movement with a distance of 0, for an owner that moves itself by `distancePerFrame`. The movement must be
     /// linear.
     void startLinearMovement();
 

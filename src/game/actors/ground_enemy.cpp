@@ -14,8 +14,8 @@ using frames::Pose;
 
 namespace {
 
-    /// A unit appears this many tiles behind the knight. It backs away from him only if its platform goes on for at least
-    /// this many tiles in that direction.
+    /// `flashNow` moves a unit to a place this many tiles behind the knight. A unit backs away from him only if its
+    /// platform goes on for at least this many tiles in that direction.
     constexpr int NEEDED_TILES = 2;
     /// How far above the ground it appears.
     constexpr double FLASH_HEIGHT = 25;

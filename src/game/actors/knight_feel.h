@@ -6,7 +6,7 @@ namespace actors::feel {
 
 // The jump.
 inline constexpr double JUMP_SECONDS = 1.25; ///< how long it lasts while the key is held, unless he lands earlier
-inline constexpr double HOP_FROM = 0.11; ///< the share of the jump after which he falls when the key is let go
+inline constexpr double HOP_FROM = 0.11; ///< the share of the jump that he makes even if the key is let go at once
 inline constexpr double LANDING_FROM = 0.15; ///< the share after which the ground ends the jump
 inline constexpr double WALL_PUSH = 20; ///< how many pixels from the wall a wall jump begins
 

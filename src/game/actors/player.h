@@ -36,7 +36,8 @@ public:
     /// Whether he wants to raise his shield.
     bool isDefending() const;
 
-    /// `skipJumpOff` lets him jump even in front of characters and chests, as during a fight. `skipJumpOn` undoes this.
+    /// In front of characters and chests, the jump key is meant for them. Fights call `skipJumpOff`, so that he can jump
+    /// there, too, and `skipJumpOn` when they are over.
     void skipJumpOn() { skipJump_ = true; }
     void skipJumpOff() { skipJump_ = false; }
     /// Sets the fight that he is in. If it is unfinished when he returns to life, it is reset.

@@ -214,7 +214,7 @@ bool Player::update()
     if (hasTouchedFluid() && isBoosting())
         coordination().setScaleMovement(std::max(coordination().scaleMovement() / 3, 0.15));
     if (coordination().snapTo())
-        moveBoostX_.update(); // so that his dash also ends while he is frozen
+        moveBoostX_.update(); // he is frozen, so `extraMovement` does not run; his dash must end all the same
     BaseGroundUnit::update();
     glide();
     isUnderConversation_ = false;

@@ -225,7 +225,7 @@ void MainScreen::showHeartMessage()
         heartMessage_ = std::make_shared<Message>([this] { removePopUp(*heartMessage_); });
         auto& cover = heartMessage_->addChild(std::make_shared<display::Quad>());
         designer.place(cover, all);
-        cover.setAlpha(0.01); // this takes all touches
+        cover.setAlpha(0.01); // hardly visible: the cover is only there to take touches
         auto& banner = heartMessage_->addChild(std::make_shared<display::ThreeSlice>(picture("msg2"), 120, 10));
         banner.setWidth(cover.width());
         banner.setHeight(150);

@@ -27,8 +27,7 @@ ScreenFacts factsOf(const machine::Window::Screen& screen);
 struct StageSize {
     double width = 0;
     double height = 0;
-    /// The number of pixels in a unit. This is wrong if `isMultiResolution` is false: a unit is then one pixel, but the
-    /// density is 1.5 or 2.
+    /// The number of pixels in a unit. If `isMultiResolution` is false, it is 1.5 or 2, although a unit is then one pixel.
     double density = 1;
     double tabletMultiplier = 0; // the factor for tablets if `isMultiResolution` and the device is a tablet; otherwise 0
 };

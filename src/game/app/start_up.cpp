@@ -80,8 +80,8 @@ void StartUp::giveUp(const std::string& fault)
     frames_.disconnect();
 }
 
-/// Reports a damaged picture. Before the menus exist, the game can't start without it. Later the game goes on, and the player
-/// is told only once.
+/// Reports a damaged picture. Before the menus exist, the game can't start without it. Later the game goes on, and the
+/// player is told only once.
 void StartUp::tellDamage(const std::string& fault)
 {
     if (!world_)
@@ -98,8 +98,8 @@ base::Result<base::Done> StartUp::loadNext()
         if (!tileSets)
             return tileSets.failure();
         assets_.tileSets = std::move(*tileSets);
-        // The sheet of this picture also holds the pictures of levels. It is opened now and kept, since opening it while a
-        // level loads would take too long.
+        // The painter puts all textures of `Pages::lent` atlases on large sheets. Holding one such texture keeps its sheet
+        // open: opening a sheet while a level loads would take too long.
         pure_ = assets_.objects.getTexture("Pure");
     } else {
         const auto& [name, place, pages] = ATLASES[numLoaded_];

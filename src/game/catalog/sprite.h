@@ -5,7 +5,7 @@
 
 namespace catalog {
 
-/// A sprite: characters, bosses, equipment, effects, hazards, pick-ups.
+/// A picture that is listed in `spriteNames`, or none.
 using Sprite = PictureName<spriteNames>;
 
 } // namespace catalog

@@ -44,8 +44,8 @@ public:
     void apply();
     void cancel();
 
-    /// Saves what was tried on. During a level, the knight also puts it on; if it is too heavy, this calls `cancel` instead
-    /// and saves nothing. Returns false if it is too heavy.
+    /// Saves what was tried on, and returns false if it is too heavy. During a level, the knight also puts it on, but if it
+    /// is too heavy, this only calls `cancel`.
     bool setEquipmentToPlayer();
 
     /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit

@@ -35,7 +35,7 @@ protected:
     enum class State {
         STATE_RESET, // as if it had never been played
         STATE_NEW,
-        STATE_COMPLETED // needs a score; NaN if the level was only started
+        STATE_COMPLETED // needs a score: a number completes the level, NaN only marks it as started
     };
     void setState(State state, std::optional<double> score = {});
 
