@@ -38,7 +38,7 @@ void SpawnPointManager::leave(BaseSpawnPoint& point)
     if (!point.isTriggered())
         return;
     if (point.isConditionValid())
-        point.perform(); // the object is ready when the window comes back
+        point.perform(); // makes or revives the object now, while nobody can see it appear
     point.setActivated(false);
 }
 

@@ -88,7 +88,7 @@ protected:
     /// Opens the page in a box, if `opener` and the system allow that, or else in the player's browser. Returns null for
     /// the browser.
     static std::shared_ptr<WebViewResponseBox> navigate(const machine::HttpRequest& request, Opener opener);
-    /// Sends a file and fields as a web form does. The fields are not signed.
+    /// Sends a file and fields as a web form does. A signature covers neither the file nor the fields.
     void sendURLRequestWithFile(const online::Params& fields, const File& file, Signature signature = Signature::none);
 
     std::string responseText() const { return responseData_.is_string() ? responseData_.get<std::string>() : ""; }

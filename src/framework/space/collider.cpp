@@ -99,8 +99,8 @@ void RectCollider::resetDimension()
 bool RectCollider::setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment)
 {
     // Each level adds two bits to a cell's number. `up` is how many levels to go up until both corners lie in the same
-    // cell. On level 0 they may still lie in different cells. This does no harm, because a collider on level 0 is tested
-    // against all others.
+    // cell. Level 0 still has four cells, so a collider may lie in several of them. This does no harm, because a collider
+    // on level 0 is tested against all others.
     const int up = std::min(int(std::bit_width(topLeftSegment ^ bottomRightSegment) + 1) / 2, maxLevel);
     const int level = maxLevel - up;
     const int segment = int(topLeftSegment >> 2 * up);

@@ -50,8 +50,9 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree(
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    // On level n, `segment()` has n + 1 pairs of bits. The first pair, the quarter of the whole area, is not used here. So
-    // colliders from different quarters can share a node; `RectCollideCheck::hasValidCollision` tells them apart.
+    // On level n, `segment()` has n + 1 pairs of bits. The first pair tells in which quarter of the whole area the collider
+    // lies. The tree ignores this pair, so colliders from different quarters can share a node;
+    // `RectCollideCheck::hasValidCollision` tells them apart.
     return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 

@@ -17,7 +17,7 @@ Death::Death(rules::ILevel& level, base::Point place)
 {
     stateAICheatFlashBehind_.next = &stateAIAttack_;
     if (BaseObject* other = level.currentDeath())
-        other->hp().setValue(0); // the other Death leaves for a while
+        other->hp().setValue(0); // only in tests: a level never has a second Death
 }
 
 bool Death::seesKnight() const

@@ -9,7 +9,7 @@ namespace actors {
 struct Hit {
     LevelObject& source;
     const DamageInteraction& damage;
-    /// The overlap of the colliders; null if a shield strikes back.
+    /// The overlap of the colliders; null if the hit comes from a shield that strikes back.
     const space::CollisionRect* overlap = nullptr;
     bool isFromLeft = false;
     bool isFromTop = false;

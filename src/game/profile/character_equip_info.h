@@ -44,8 +44,8 @@ public:
     void apply();
     void cancel();
 
-    /// Saves what was tried on, and returns false if it is too heavy. During a level, the knight also puts it on, but if it
-    /// is too heavy, this only calls `cancel`.
+    /// Returns false if what was tried on is too heavy. Outside a level, it is saved in any case. During a level, the
+    /// knight puts it on and it is saved, but if it is too heavy, `cancel` is called instead.
     bool setEquipmentToPlayer();
 
     /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit

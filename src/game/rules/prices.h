@@ -10,7 +10,7 @@ inline constexpr double SMALL_COIN_VALUE = 10;
 inline constexpr double LARGE_COIN_VALUE = 150;
 /// The value of a heart that is picked up at full health.
 inline constexpr double BONUS_HP_TO_COIN = 100;
-/// What each star after the third is worth.
+/// What each star after the third is worth. No map has more than three yet.
 inline constexpr double BONUS_STAR_TO_COIN = 500;
 
 // These are the prices of the shops inside levels.

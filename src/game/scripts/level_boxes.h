@@ -22,7 +22,7 @@ public:
     ~LevelBoxes();
     LevelBoxes(const LevelBoxes&) = delete;
 
-    /// Pauses the level and opens the pause box.
+    /// Pauses the level, and opens the pause box or closes it.
     void togglePause();
     void toggleMap();
     /// Saves the win, and in a run against the clock also the best time. Both then count even if the player leaves before

@@ -34,7 +34,8 @@ void ObjectFactories::createAcid(base::Point place, bool isMirrorX)
 void ObjectFactories::createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
 {
     auto& bullet = spawn<actors::FireBullet>(place);
-    // An angle of 0 points behind the shooter, so the bullet faces the other way.
+    // Callers measure the angle from straight behind the shooter, and `aim` from where the bullet faces. So the bullet
+    // faces backwards.
     bullet.coordination().setMirrorX(!isMirrorX);
     bullet.aim(angleInRad, adjustSpeedRatio);
 }
