@@ -301,14 +301,15 @@ TEST_F(Share, FriendsWhoComeTooLateStayAway)
     social::FacebookFriends friends(facebook);
     SocialManager::CURRENT_MANAGER().setShareBox({ .facebookOAuth = &facebook, .showMensionBoxFunc = [&] { return friends.load(); } });
     network.replies["v2.4/me/taggable_friends"] = { 200, R"({"data":[{"id":"7","name":"Ann"}]})" };
-    for (const bool isPatient : { true, false }) {
-        write(ShareBox::FACEBOOK, "");
+    network.replies["me/games:win"] = { 200, "{}" };
+    for (const std::string answer : { "", "Later", "Share" }) {
+        write(ShareBox::FACEBOOK, "Hi");
         stage.answer("0 Friends");
-        if (!isPatient)
-            stage.answer("Later");
+        if (!answer.empty())
+            stage.answer(answer);
         stage.advance(0.5);
         posted();
-        EXPECT_EQ(stage.popUps.all().size(), isPatient ? 2u : 0u);
+        EXPECT_EQ(stage.popUps.all().size(), answer.empty() ? 2u : 0u) << answer;
         stage.popUps.removeAll();
     }
 }

@@ -97,6 +97,13 @@ TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
     EXPECT_EQ(held(), "") << "the area has left under the finger";
     stage.touch(1, TouchPhase::ended, { 10, 10 });
     stage.addChild(kept);
+    {
+        const auto leaving = area.touched.connect([&](const display::TouchEvent&) { area.removeFromParent(); });
+        stage.touch(1, TouchPhase::began, { 10, 10 });
+        EXPECT_EQ(held(), "") << "the area leaves when it is touched";
+        stage.touch(1, TouchPhase::ended, { 10, 10 });
+    }
+    stage.addChild(kept);
     hold.dispose();
     recorder.connect(); // does not connect a disposed controller
     stage.touch(1, TouchPhase::began, { 10, 10 });

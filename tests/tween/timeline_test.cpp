@@ -164,6 +164,22 @@ TEST(Tween, StillMovesItsNumberAfterAJumpBack)
     EXPECT_EQ(x, 110);
 }
 
+TEST(Timeline, BearsCallsThatChangeItDuringAJumpBack)
+{
+    for (const bool isJump : { true, false }) {
+        double x = 0, y = 0;
+        std::function<void()> onUpdate;
+        Timeline timeline;
+        timeline.add(0, { .duration = 1, .changes = { { tween::number(x), 100 } }, .ease = tween::linear, .onProgress = [&](auto) { if (const auto call = std::exchange(onUpdate, nullptr)) call(); } });
+        timeline.add(0, { .duration = 1, .changes = { { tween::number(y), 100 } }, .ease = tween::linear });
+        step(40);
+        onUpdate = [&] { isJump ? timeline.setProgress(0.2) : timeline.add(0, {}); };
+        timeline.setProgress(0.5);
+        EXPECT_DOUBLE_EQ(y, isJump ? 20 : 50);
+        EXPECT_DOUBLE_EQ(x, isJump ? 20 : 50);
+    }
+}
+
 TEST(Tween, RepeatsFromItsFirstStartAndBack)
 {
     double x = 1;

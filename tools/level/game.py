@@ -12,7 +12,10 @@ def _read(path):
 
 
 def constant(path, name):
-    return float(re.search(rf"\b{name} = ([\d.]+);", _read(path))[1])
+    found = re.search(rf"\b{name} = ([\d.]+);", _read(path))
+    if not found:
+        raise SystemExit(f"tools/level reads the constant {name} in src/game/{path}, which isn't there any more")
+    return float(found[1])
 
 
 def texts(path):

@@ -83,17 +83,11 @@ bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const vo
     if (!state.isValid() || (isIn(state) && restart == Restart::no))
         return false;
     const bool isPassedOn = progress == Progress::passedOn;
-    const Work work(work_);
-    enter(state, Reset::RESET_BY_TRANSITION, isPassedOn ? currentProgress() : 0, isPassedOn && isReversed());
-    if (work.isInterrupted())
-        return true;
-    caller_ = caller;
-    if (caller)
-        endedFor_ = nullptr;
+    enter(state, Reset::RESET_BY_TRANSITION, caller, isPassedOn ? currentProgress() : 0, isPassedOn && isReversed());
     return true;
 }
 
-void StateMachine::enter(BaseTimelineState& state, Reset type, double time, bool isReversed)
+void StateMachine::enter(BaseTimelineState& state, Reset type, const void* caller, double time, bool isReversed)
 {
     const Work work(work_);
     end();
@@ -101,7 +95,9 @@ void StateMachine::enter(BaseTimelineState& state, Reset type, double time, bool
         return;
     BaseTimelineState* const before = std::exchange(currentState_, &state);
     lastState_ = type == Reset::RESET_BY_TRANSITION ? before : nullptr;
-    caller_ = nullptr;
+    caller_ = caller;
+    if (caller)
+        endedFor_ = nullptr;
     isCompleted_ = false;
     if (state.onReset)
         state.onReset(time, isReversed);

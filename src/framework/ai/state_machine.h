@@ -139,7 +139,7 @@ public:
     bool update() override;
 
 private:
-    void enter(BaseTimelineState& state, Reset type, double time = 0, bool isReversed = false);
+    void enter(BaseTimelineState& state, Reset type, const void* caller = nullptr, double time = 0, bool isReversed = false);
     bool goOn();
     void takeTimeline();
     void end();

@@ -27,7 +27,7 @@ public:
     /// How many seconds the tweens are behind the level. Adding to this number holds them still for the time added.
     double delayRender() const { return delayRender_; }
     void setDelayRender(double value) { delayRender_ = value; }
-    /// The same for the tweens on `frames()`, in steps.
+    /// How many steps the tweens on `frames()` are behind the level.
     double delayRenderInFrames() const { return delayRenderInFrames_; }
     void setDelayRenderInFrames(double value) { delayRenderInFrames_ = value; }
 

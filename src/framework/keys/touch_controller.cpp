@@ -25,8 +25,11 @@ bool TouchController::connect()
     touched_ = displayObject_->touched.connect([this](const display::TouchEvent& event) { touchHandler(event); });
     removed_ = displayObject_->removedFromStage.connect([this] { // a removed node is not told when the finger is lifted
         const display::TouchEvent touches(display::Stage::current().touches());
-        if (const display::Touch* touch = touches.touchOn(*displayObject_, TouchPhase::stationary))
-            touchEndedHandler(*touch);
+        for (const display::Touch& touch : touches.touches()) {
+            const bool isHeld = touch.phase != TouchPhase::hover && touch.phase != TouchPhase::ended;
+            if (isHeld && touch.target && touch.target->isInside(*displayObject_))
+                return touchEndedHandler(touch);
+        }
     });
     if (display::Stage* stage = displayObject_->stage()) {
         stage->takeUpTouches(*displayObject_);

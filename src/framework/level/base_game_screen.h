@@ -71,7 +71,7 @@ private:
     /// Calls a function for each plane, from the last to the first. New planes are initialised first.
     template <class Function>
     void forEachPlane(Function function);
-    /// The same for the planes that are switched on. Disposed planes are removed.
+    /// Calls a function for each plane that is switched on, from the last to the first. Disposed planes are removed.
     template <class Function>
     void forEachActivePlane(Function function);
 

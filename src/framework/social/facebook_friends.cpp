@@ -2,6 +2,7 @@
 
 #include "social/facebook_graphic_api.h"
 #include "widgets/list.h"
+#include "widgets/pop_ups.h"
 
 namespace social {
 
@@ -24,7 +25,7 @@ std::shared_ptr<FacebookMentionResponseBox> FacebookFriends::load()
 void FacebookFriends::onAPIActionSucceeded(BaseAPIAction& action)
 {
     const auto box = std::exchange(loading_, nullptr);
-    if (!box || box.use_count() == 1) // nobody needs the box any more
+    if (!box || box.use_count() == 1 || !widgets::PopUps::current().hasModal()) // the player no longer waits for it
         return;
     const nlohmann::json& answer = action.responseData();
     if (const auto friends = answer.find("data"); friends != answer.end()) {

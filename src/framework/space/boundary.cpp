@@ -208,7 +208,9 @@ bool MultiBoundary2D::update()
             onFailToBoundFunc(coordination_, currentBoundary_);
         }
     }
-    if (!work.isInterrupted() && currentBoundary_ && needRestrictTarget)
+    if (work.isInterrupted())
+        return false;
+    if (currentBoundary_ && needRestrictTarget)
         currentBoundary_->update();
     return true;
 }

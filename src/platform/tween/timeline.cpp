@@ -251,18 +251,23 @@ void Timeline::setProgress(double value)
     time_ = target;
     join();
     const Work work(work_);
-    const auto goBack = [&](std::size_t i) {
-        const std::shared_ptr<Entry> entry = entries_[i]; // keeps the entry: its call may change `entries_`
-        entry->goBack(target);
+    const auto entries = entries_; // an entry may add others
+    const auto goBack = [&](Entry& entry) {
+        entry.goBack(target);
+        return !work.isInterrupted() && time_ == target; // an entry may also jump to another time
     };
+    std::size_t numBegun = entries.size();
     // Entries that begin after `target` are undone, the newest first. So a number that several of them move gets back the
     // value that it had before the first one.
-    std::size_t numBegun = entries_.size();
-    while (!work.isInterrupted() && numBegun > 0 && entries_[numBegun - 1]->start > target)
-        goBack(--numBegun);
+    while (numBegun > 0 && entries[numBegun - 1]->start > target) {
+        if (!goBack(*entries[--numBegun]))
+            return;
+    }
     // The others return to `target`, the newest last: it controls the numbers that several of them move.
-    for (std::size_t i = 0; i < numBegun && !work.isInterrupted(); ++i)
-        goBack(i);
+    for (std::size_t i = 0; i < numBegun; ++i) {
+        if (!goBack(*entries[i]))
+            return;
+    }
 }
 
 void Timeline::advanceTime(double step)
