@@ -74,7 +74,7 @@ endforeach()
 file(GLOB tile_sets CONFIGURE_DEPENDS ${HERE}/assets/levels/*.tsx)
 file(GLOB level_tool CONFIGURE_DEPENDS ${HERE}/tools/level/*.py)
 foreach(source profile/enemy_set.cpp profile/unit_names.h rules/physics.h
-    scripts/level_rules.h scripts/marker_import.cpp scripts/object_factories.cpp) # tools/level/game.py reads them
+    scripts/hazard_import.cpp scripts/level_rules.h scripts/marker_import.cpp scripts/object_factories.cpp) # tools/level/game.py reads them
   list(APPEND level_tool ${CMAKE_SOURCE_DIR}/src/game/${source})
 endforeach()
 file(GLOB texts CONFIGURE_DEPENDS ${HERE}/assets/levels/maps/*.txt)

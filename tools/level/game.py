@@ -41,6 +41,8 @@ _NAMES = texts("profile/unit_names.h")
 _RACES = {_NAMES[row[0]]: row[1] for row in rows("profile/enemy_set.cpp", "rows")}
 ORCS = [name for name, race in _RACES.items() if race == "Race::orc"]
 MARKED = [row[0] for row in rows("scripts/marker_import.cpp", "KINDS")]  # types of the tiles
+_IMPORT = re.search(r"::importHazard\(.*?\n}\n", _read("scripts/hazard_import.cpp"), re.DOTALL)[0]
+HAZARDS = re.findall(r'\btype == "([^"]+)"', _IMPORT)  # what the game reads in the group "Hazard", besides thorns
 _FLYERS = rows("scripts/object_factories.cpp", "FLYERS")
 FLYERS = [kind.replace(" ", "_") for kind, *_ in _FLYERS]
 FLYER_CLASSES = [created.removeprefix("actors::") for _, _, created in _FLYERS]

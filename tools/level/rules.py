@@ -5,7 +5,7 @@ import re
 import fairness
 import mercy
 import reach
-from game import BOSS_LEVELS, FLYERS, GHOSTS, MARKED, ORCS, STONE_ORCS, TILE, level_rules
+from game import BOSS_LEVELS, FLYERS, GHOSTS, HAZARDS, MARKED, ORCS, STONE_ORCS, TILE, level_rules
 from model import GROUPS, MARKERS
 from terrain import BLOCKS
 
@@ -72,7 +72,7 @@ class Check:
                     self.errors.append(f"{thing} needs {', '.join(sorted(missing)) or 'a name'}")
                 elif float(thing.properties["tileSpeedX"]) and float(thing.properties["horizontalAmt"]) < 1:
                     self.errors.append(f"{thing} is at least one tile wide; with a negative speed it starts at the far end")
-            elif thing.type != "PlatformBroken" and "pierce" not in thing.kind:
+            elif self.level.type_of(thing) not in HAZARDS and "pierce" not in thing.kind:
                 self.errors.append(f"no hazard: {thing}")
         for thing in self._things("HazardPair$"):
             if "pierce" not in thing.kind or thing.kind == "top_pierce" or not re.fullmatch(r"\d+(\.\d+)?", thing.name):
