@@ -148,12 +148,17 @@ class Check:
                 if all(level.collider(column, below) is None for below in range(row, level.height)):
                     self.errors.append(f"no ground at column {column} for the broken parts of the statue")
         boards = {cell for board in self._things("Hazard$") if board.type == "PlatformBroken" for cell in board.cells()}
+        standing = ORCS + ["statue", "chest", "merchant", "healer", "ticket"]
+        for thing in self._things("Marker$|HiddenGroup"):
+            column, row = thing.cell
+            around = [(column - 1, row), (column + 1, row), (column, row - 1)]
+            is_shut_in = thing.kind in standing and all(level.collider(*cell) in BLOCKS for cell in around)
+            if thing.kind and (is_shut_in or level.collider(column, row) in BLOCKS):
+                self.errors.append(f"inside the ground: {thing}")
         for thing in self._things("Marker$"):
             column, row = thing.cell
-            if level.collider(column, row) in BLOCKS:
-                self.errors.append(f"inside the ground: {thing}")
-            stands = thing.kind in ORCS + ["statue", "chest", "merchant", "healer", "ticket"]
-            if stands and level.collider(column, row + 1) is None is level.collider(column, row) and (column, row + 1) not in boards:
+            is_on_air = level.collider(column, row + 1) is None is level.collider(column, row) and (column, row + 1) not in boards
+            if thing.kind in standing and is_on_air:
                 self.errors.append(f"stands on air: {thing}")
             if thing.kind == "ticket" and any(level.collider(column, row - i) in BLOCKS for i in range(1, 5)):
                 self.errors.append(f"the knight revives above it, so it needs 4 free cells: {thing}")
