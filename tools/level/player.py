@@ -21,9 +21,10 @@ from rider import Rider
 LIMIT = 600  # seconds
 MOST_TALKS = 8  # on one step
 
-# The helmet, armour, weapon and shield that most players have bought, from the level with this number on
+# What most players wear from the level with this number on: a set, or the helmet, armour, weapon and shield that they have
+# bought. The chest in the castle, where one buys them, opens after level 1B.
 OUTFITS = (
-    (0, "Helmet_00001 Armor_00002 Weapon_00023 Shield_00001"),
+    (0, "freedom"),
     (2, "Helmet_00002 Armor_00002 Weapon_00023 Shield_00001"),
     (5, "Helmet_00002 Armor_00002 Weapon_00003 Shield_00001"),
     (11, "Helmet_00003 Armor_00003 Weapon_00003 Shield_00001"),
