@@ -82,6 +82,7 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
             WindowRecord record;
             wanted.width = record.width.value();
             wanted.height = record.height.value();
+            wanted.isMaximized = record.isMaximized.value();
             if (record.isFullScreen.value())
                 wanted.frame = machine::WindowSettings::Frame::fullScreen;
         }
@@ -174,12 +175,13 @@ base::Point Program::stagePosition(base::Point pixel)
     return stage_.pixelToStage(pixel);
 }
 
-/// Records whether the window is full screen and, if the player has changed its size, that size.
+/// Records whether the window is full screen or maximised and, if the player has changed its size, that size.
 void Program::rememberWindow()
 {
     if (!windowRecord_)
         return;
     windowRecord_->isFullScreen.setValue(window_->isFullScreen());
+    windowRecord_->isMaximized.setValue(window_->isMaximized());
     if (window_->hasOwnSize()) {
         windowRecord_->width.setValue(static_cast<int>(window_->size().x));
         windowRecord_->height.setValue(static_cast<int>(window_->size().y));

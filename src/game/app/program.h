@@ -55,6 +55,7 @@ struct WindowRecord {
     machine::BaseRecord<int> width { "BasicGameSetting", "Window Width", 0 };
     machine::BaseRecord<int> height { "BasicGameSetting", "Window Height", 0 };
     machine::BaseRecord<bool> isFullScreen { "BasicGameSetting", "Full Screen", false };
+    machine::BaseRecord<bool> isMaximized { "BasicGameSetting", "Maximized", false };
 };
 
 /// The whole game. It owns what lasts as long as the program, and runs one displayed frame at a time. The real program and

@@ -61,6 +61,7 @@ struct Window::System {
     double lastMouseMove = 0;
     bool isAwake = false;
     bool isActive = true;
+    bool wasMaximized = false; // before it became full screen
     base::Point openedSize;
 
     explicit System(Window& owner)
@@ -270,6 +271,8 @@ bool Window::System::create(const WindowSettings& settings, int samples)
         flags |= SDL_WINDOW_OPENGL;
     if (settings.frame == WindowSettings::Frame::fullScreen)
         flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+    else if (settings.isMaximized)
+        flags |= SDL_WINDOW_MAXIMIZED;
     const auto [width, height] = fittingSize(settings.width, settings.height);
     if (window)
         SDL_DestroyWindow(window);
@@ -295,6 +298,7 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
     SDL_SetWindowMinimumSize(system.window, 480, 270);
     SDL_StopTextInput();
     system.openedSize = window->size();
+    system.wasMaximized = settings.isMaximized;
     std::signal(SIGHUP, [](int) { hasHungUp = 1; });
     return window;
 }
@@ -360,12 +364,20 @@ bool Window::isFullScreen() const
 
 void Window::setFullScreen(bool value)
 {
+    system_->wasMaximized = isMaximized();
     SDL_SetWindowFullscreen(system_->window, value ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!value && system_->wasMaximized)
+        SDL_MaximizeWindow(system_->window);
+}
+
+bool Window::isMaximized() const
+{
+    return isFullScreen() ? system_->wasMaximized : (SDL_GetWindowFlags(system_->window) & SDL_WINDOW_MAXIMIZED) != 0;
 }
 
 bool Window::hasOwnSize() const
 {
-    return !isFullScreen() && (SDL_GetWindowFlags(system_->window) & SDL_WINDOW_MAXIMIZED) == 0 && size() != system_->openedSize;
+    return !isFullScreen() && !isMaximized() && size() != system_->openedSize;
 }
 
 base::Point Window::size() const

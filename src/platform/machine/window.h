@@ -27,6 +27,7 @@ struct WindowSettings {
         fullScreen
     };
     Frame frame = Frame::window;
+    bool isMaximized = false; ///< a window that opens in full screen is maximised once it leaves that
     /// How a phone or tablet may be held.
     enum class AspectRatio {
         landscape,
@@ -64,6 +65,8 @@ public:
     int height() const;
     bool isFullScreen() const;
     void setFullScreen(bool value);
+    /// Whether the window is maximised, or will be once it leaves full screen.
+    bool isMaximized() const;
     /// Whether the player has given the window a size of its own. A full-screen or maximised window has none.
     bool hasOwnSize() const;
     /// The size in the system's window units, which may be several pixels wide.
