@@ -176,6 +176,38 @@ TEST(Fight, WhoeverIsThrownOutOfHisArenaComesBack)
     }
 }
 
+TEST(Fight, WhoeverAppearsWhereTheKnightStandsMakesRoomForHim)
+{
+    struct Case {
+        const char* place;
+        const char* ground;
+        double aside; ///< where the orc appears: the tiles in front of the knight
+        double knightHeight = 0;
+        double orcHeight = 0;
+    };
+    const Case cases[] = {
+        { "....K....", "#########", 2 },
+        { "....K|...", "#########", -2 },
+        { "....K....", "...###...", 1 },
+        { "....K....", "....#....", 0 }, // nowhere else to stand
+        { "....K....", "#########", 0, 30 }, // he has jumped away
+        { "....K....", "#########", 0, 0, 64 }, // it has a ledge above him
+    };
+    for (const Case& one : cases) {
+        TestArena arena({ ".........", ".........", one.place, one.ground });
+        const base::Point post = arena.at('K');
+        Orc& orc = arena.add<Orc>({ post.x, post.y - one.orcHeight }, "soldier");
+        orc.setActivated(false);
+        arena.player->coordination().moveTo(post.x, arena.player->y() - one.knightHeight);
+        arena.step();
+        orc.setActivated(true);
+        EXPECT_EQ(orc.x(), post.x + 64 * one.aside) << one.place << one.ground;
+        for (int i = 0; i < 10; ++i)
+            arena.press(i % 2 ? TestArena::LEFT : TestArena::RIGHT, 2);
+        EXPECT_EQ(arena.player->hp().value(), 5) << "the orc is still in its cloud";
+    }
+}
+
 /// A knight who holds his shield towards an orc with this set.
 struct Duel {
     explicit Duel(const char* setName)

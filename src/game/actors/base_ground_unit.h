@@ -111,8 +111,7 @@ protected:
     virtual bool allowStun() const { return true; }
     /// Lets go of what it was about to throw or shoot.
     void removeAttackWeapon();
-    /// Whether it has just appeared and is still in its cloud.
-    bool isInCloud() const { return static_cast<bool>(cloud_); }
+    bool isInCloud() const override { return static_cast<bool>(cloud_); }
 
     ai::BaseTimelineState stateWait_ { .name = "wait", .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
     ai::BaseTimelineState stateFall_ {

@@ -101,6 +101,8 @@ protected:
     virtual void leaveHead(double lift) { coordination().moveBy(0, -lift); }
     /// Called when another object has landed on its head, so that it can strike back.
     virtual void performAttack() { }
+    /// Whether it has just appeared and is still in its cloud. Its touch hurts nobody then.
+    virtual bool isInCloud() const { return false; }
     /// Whether it turns its back on the knight when it is hit.
     virtual bool needMirrorX() const { return false; }
     virtual void successImmune();

@@ -74,7 +74,7 @@ void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
         return;
     }
 
-    if (!canBeHurt() || (!toucher.is(BOSS) && !isStickOnGround()))
+    if (!canBeHurt() || toucher.isInCloud() || (!toucher.is(BOSS) && !isStickOnGround()))
         return;
     if (toucher.is(UNPROTECTABLE) || !isUnderProtection_)
         performDamage(hit);

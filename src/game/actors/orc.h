@@ -14,6 +14,7 @@ public:
     /// Keeps it between the side walls of its fight: if it leaves this area, it is put back to its post.
     void keepWithin(const base::Rectangle& arena) { arena_ = arena; }
 
+    void setActivated(bool value) override;
     bool update() override;
 
 protected:
@@ -24,6 +25,8 @@ protected:
     void showDamagedFace() override { show(frames::Pose::animFaceChangeWhenDamaged); }
 
 private:
+    bool isWhereKnightStands() const;
+    void moveBesideKnight();
     bool isOutsideArena() const { return !arena_.isEmpty() && (x() < arena_.x || x() > arena_.right()); }
 
     base::Rectangle arena_; ///< empty if it may go anywhere
