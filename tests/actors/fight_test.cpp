@@ -3,8 +3,10 @@
 #include "actors/ghost.h"
 #include "actors/orc_advanced.h"
 #include "actors/projectiles.h"
+#include "catalog/sounds.h"
 #include "frames/units/enemy_frames.h"
 #include "frames/units/npc_frames.h"
+#include "machine/sound_manager.h"
 #include "space/collision_rect.h"
 #include "support/test_arena.h"
 
@@ -245,6 +247,20 @@ TEST(Fight, AShieldHelpsAgainstPlainBlowsFromTheFront)
         EXPECT_EQ(duel.arena.player->hp().value(), one.hpLeft) << one.setName << one.side;
         EXPECT_EQ(duel.arena.made[one.mark], 1) << one.setName << one.side;
     }
+}
+
+TEST(Fight, AShieldClangsAtMostFourTimesASecond)
+{
+    machine::SoundManager sounds;
+    sounds.addSound(catalog::SFX_Defence, std::make_shared<machine::Sound>());
+    Duel duel("entry_knight");
+    int clangs = 0;
+    const auto heard = sounds.onPlay.connect([&](const std::string&) { ++clangs; });
+    for (int i = 0; i < 50; ++i) {
+        duel.strike(duel.arena.player->x() + 60);
+        duel.arena.step();
+    }
+    EXPECT_EQ(clangs, 4);
 }
 
 TEST(Fight, ABlockedBlowThrowsTheAttackerBack)

@@ -107,6 +107,9 @@ protected:
     virtual bool needMirrorX() const { return false; }
     virtual void successImmune();
     virtual void successDefence(bool isFromLeft);
+    /// Sounds as a blocked hit does. Someone who pushes against a shield touches it in every step, so there is a pause after
+    /// each clang.
+    void clang();
     /// Called when its own blow was blocked.
     virtual void failToBreakShield() { }
     virtual void breakShield();
@@ -181,6 +184,7 @@ private:
     base::Link<DefenceObject> defenceMark_;
     base::Link<BreakDefenceObject> breakMark_;
     int damagedFaceSteps_ = 0;
+    int silentUntil_ = 0; ///< the step of the level from which it can clang again
     int numReset_ = 0; ///< 1 in its first life, 2 when it came back once, and so on
     bool isUnderProtection_ = false;
     bool isStunning_ = false;

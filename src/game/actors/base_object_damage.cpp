@@ -245,6 +245,16 @@ void BaseObject::successImmune()
 void BaseObject::successDefence(bool)
 {
     showDefenceMark();
+    clang();
+}
+
+void BaseObject::clang()
+{
+    constexpr int PAUSE = 13; // steps: at most once in 0.25 s
+    const int now = script().timer().totalElapseFrames();
+    if (now < silentUntil_)
+        return;
+    silentUntil_ = now + PAUSE;
     catalog::playSound(catalog::SFX_Defence);
 }
 

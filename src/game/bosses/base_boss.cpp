@@ -134,7 +134,7 @@ void BaseBoss::performDamage(const actors::Hit& hit)
 void BaseBoss::successImmune()
 {
     BaseGroundObject::successImmune();
-    catalog::playSound(catalog::SFX_Defence);
+    clang();
 }
 
 void BaseBoss::changeHP(const actors::Hit& hit)
