@@ -56,6 +56,21 @@ TEST(Damage, ImmunitiesAndShieldsHelpAgainstTheirKind)
     }
 }
 
+TEST(Damage, NothingHurtsTheKnightOnceTheLevelIsWon)
+{
+    TestArena arena({ "......", "..K...", "######" });
+    Player& knight = *arena.player;
+    const double x = knight.x();
+    arena.winGame();
+    Orc& orc = arena.add<Orc>({ x + 20, 128 }, "defender_1");
+    BodyDamageInteraction touch(space::BaseInteraction::OPPONENT, 0.5);
+    knight.reactToInteraction({ orc, *orc.image().bodyCollider(), touch, {} });
+    knight.performDamage({ orc, touch }); // as a shield does that strikes back
+    arena.step(20);
+    EXPECT_EQ(knight.hp().value(), 5);
+    EXPECT_EQ(knight.x(), x) << "he isn't pushed either";
+}
+
 TEST(Damage, AReflectingShieldThrowsHalfOfItBack)
 {
     for (const auto& [damage, back] : { std::pair { 1.0, 0.5 }, std::pair { 2.5, 1.0 }, std::pair { 3.0, 1.5 } }) {

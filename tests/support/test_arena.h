@@ -114,6 +114,7 @@ public:
     void hideComboValue() override { }
     void playGameplayBGM() override { count("music"); }
     void winGame() override { count("win"); }
+    bool isWon() const override { return made.contains("win") && made.at("win") > 0; }
     void showCompleteGame() override { count("complete"); }
     void showFailGame() override { count("fail"); }
     void showHP(values::NumericProperty&) override { }

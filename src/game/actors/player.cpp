@@ -170,7 +170,7 @@ bool Player::unTransform()
 
 void Player::performDamage(const Hit& hit)
 {
-    if (hp_.value() == 0)
+    if (hp_.value() == 0 || level_.isWon())
         return;
     BaseGroundUnit::performDamage(hit);
     shakeScreen(2, hit.isFromLeft ? 3 : -3, 1);

@@ -224,7 +224,7 @@ bool Player::update()
 
 void Player::reactToInteraction(const space::Contact& contact)
 {
-    if (isDying() && contact.as<DamageInteraction>())
+    if ((isDying() || level_.isWon()) && contact.as<DamageInteraction>())
         return;
     if (contact.interaction.code() & rules::INTERACTION_WITH_BOOST && !coordination().hasBottomCollision()) {
         allowBoost_ = true;

@@ -66,9 +66,10 @@ public:
 
     /// Plays the music of the level, unless the win has been shown or the knight is dying.
     virtual void playGameplayBGM() = 0;
-    /// Called when the knight has beaten the statue, before it breaks. From then on the level is won, whatever happens to
-    /// the knight.
+    /// Called when the knight has beaten the statue, before it breaks.
     virtual void winGame() = 0;
+    /// Whether he has done that. Nothing hurts him from then on.
+    virtual bool isWon() const = 0;
     virtual void showCompleteGame() = 0;
     virtual void showFailGame() = 0;
 

@@ -80,7 +80,7 @@ void AdvancedScript::updateFrame()
     if (rules_.scroll != Scroll::none) {
         const base::Point seen = player()->globalPosition();
         const bool isLeftBehind = rules_.scroll == Scroll::right ? seen.x < 0 : seen.y > screen().camera().stageHeight() + TOLERANCE_BELOW;
-        if (isLeftBehind)
+        if (isLeftBehind && !isWon())
             player()->hp().setValue(0);
     }
     BaseScript::updateFrame();

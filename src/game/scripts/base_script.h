@@ -102,6 +102,7 @@ public:
     Hud& view() override { return *hud_; }
     void playGameplayBGM() override;
     void winGame() override;
+    bool isWon() const override;
     void showCompleteGame() override;
     void showFailGame() override;
     void revealLocation(base::Point place, rules::MapMark mark) override;

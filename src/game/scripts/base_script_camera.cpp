@@ -119,8 +119,8 @@ void BaseScript::failToBound(const space::Boundary2D* boundary)
     if (player_->hp().value() <= 0 || !boundary)
         return;
     const std::uint32_t beyond = boundary->getOutBorder(player_->x(), player_->y());
-    if (beyond & base::Border::TOP)
-        return; // he may jump out at the top
+    if (beyond & base::Border::TOP || (beyond & base::Border::BOTTOM && isWon()))
+        return; // he may jump out at the top, and after a win he may fall
     if (beyond & base::Border::BOTTOM) {
         player_->hp().setValue(0);
         player_->onDamagedEffect();

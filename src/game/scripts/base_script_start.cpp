@@ -114,6 +114,11 @@ void BaseScript::winGame()
     boxes_->win(starsInHand());
 }
 
+bool BaseScript::isWon() const
+{
+    return boxes_->isWon();
+}
+
 void BaseScript::showCompleteGame()
 {
     boxes_->showComplete(starsInHand());

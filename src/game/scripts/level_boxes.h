@@ -33,6 +33,7 @@ public:
     /// Shows the defeat, each time the knight dies, unless the level is won.
     void showFail();
 
+    bool isWon() const { return isWon_; }
     bool hasShownComplete() const { return hasShownComplete_; }
     bool hasShownFail() const { return hasShownFail_; }
 
