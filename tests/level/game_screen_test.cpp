@@ -47,6 +47,7 @@ struct SmallGame : ui::BaseWorld {
         return *play->script();
     }
 
+    using BaseWorld::navigator_;
     std::shared_ptr<ui::BaseScreen> title = std::make_shared<ui::BaseScreen>("title");
     std::shared_ptr<level::GameScreen> play = std::make_shared<level::GameScreen>("play");
     std::shared_ptr<ui::BaseScreen> score = std::make_shared<ui::BaseScreen>("score");
@@ -80,6 +81,28 @@ TEST_F(WorldWithALevel, LeadsOnFromTheMiddleOfAStep)
     });
     frames(5);
     EXPECT_EQ(game.navigator().activeScreenID(), "score") << "the first event counts";
+}
+
+TEST_F(WorldWithALevel, EveryEventMayLeadOnWhileTheLevelStillRuns)
+{
+    using level::Script;
+    for (const std::string event : { Script::EVENT_GAME_START, Script::EVENT_GAME_PAUSE, Script::EVENT_GAME_RESUME, "none" }) {
+        SCOPED_TRACE(event);
+        const auto lead = [&] { game.play->eventMap()[event] = "score"; };
+        if (event == Script::EVENT_GAME_START)
+            lead();
+        game.start([&](Script& level) {
+            lead();
+            if (event == "none")
+                game.navigator_->showScreen("score");
+            level.pauseGame();
+            level.resumeGame();
+        });
+        frames(5);
+        EXPECT_EQ(game.navigator().activeScreenID(), "score");
+        EXPECT_EQ(game.play->script(), nullptr);
+        game.play->eventMap().erase(event);
+    }
 }
 
 TEST_F(WorldWithALevel, LeavesWhenTheLevelCannotBeMade)

@@ -4,6 +4,9 @@
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace level {
 
 namespace {
@@ -32,26 +35,37 @@ void GameScreen::onAddedToStage()
         script_ = createScript_();
     } catch (...) {
         failure_ = base::reportUncaught();
-        ends_.appendCall(0, [this] { dispatch(Script::EVENT_GAME_EXIT); });
-        return BaseScreen::onAddedToStage();
+        BaseScreen::onAddedToStage();
+        return tell(Script::EVENT_GAME_EXIT);
     }
     addChild(script_->sharedScreen());
-    const auto tell = [this](base::Signal<>& signal, const char* event) {
-        events_.push_back(signal.connect([this, event] { dispatch(event); }));
+    const auto passOn = [this](base::Signal<>& signal, const char* event) {
+        events_.push_back(signal.connect([this, event] { tell(event); }));
     };
-    tell(script_->gameStarted, Script::EVENT_GAME_START);
-    tell(script_->gameResumed, Script::EVENT_GAME_RESUME);
-    tell(script_->gamePaused, Script::EVENT_GAME_PAUSE);
-    // The level ends in the middle of one of its steps. Events that may lead to another screen, and so free the level, wait
-    // for the next frame.
-    const auto tellLater = [this](base::Signal<>& signal, const char* event) {
-        events_.push_back(signal.connect([this, event] { ends_.appendCall(0, [this, event] { dispatch(event, script_.get()); }); }));
-    };
-    tellLater(script_->gameCompleted, Script::EVENT_GAME_COMPLETE);
-    tellLater(script_->gameExited, Script::EVENT_GAME_EXIT);
-    events_.push_back(script_->loadingFailed.connect([this](const std::string& reason) { failure_ = reason; }));
+    passOn(script_->gameStarted, Script::EVENT_GAME_START);
+    passOn(script_->gameResumed, Script::EVENT_GAME_RESUME);
+    passOn(script_->gamePaused, Script::EVENT_GAME_PAUSE);
+    passOn(script_->gameCompleted, Script::EVENT_GAME_COMPLETE);
+    passOn(script_->gameExited, Script::EVENT_GAME_EXIT);
+    script_->loadingFailed.always([this](const std::string& reason) { failure_ = reason; });
     BaseScreen::onAddedToStage();
     script_->load();
+}
+
+void GameScreen::tell(const char* event)
+{
+    const bool wasTelling = std::exchange(isTelling_, true);
+    dispatch(event, script_.get());
+    isTelling_ = wasTelling;
+}
+
+double GameScreen::startHideAnimation()
+{
+    constexpr double NEXT_FRAME = 0.001;
+    events_.clear(); // the first event that leads to another screen counts
+    const double seconds = BaseScreen::startHideAnimation();
+    const bool isAtWork = isTelling_ || (script_ && script_->isUpdating());
+    return isAtWork ? std::max(NEXT_FRAME, seconds) : seconds;
 }
 
 void GameScreen::onRemovedFromStage()
@@ -62,7 +76,6 @@ void GameScreen::onRemovedFromStage()
     if (script_)
         removeChild(script_->screen());
     events_.clear();
-    ends_.clear();
     script_.reset();
     if (const std::string reason = std::exchange(failure_, {}); !reason.empty())
         ui::createAlertOnIssue("This level cannot be loaded.\n" + reason);

@@ -23,16 +23,22 @@ public:
     /// The level; none while the screen is not shown.
     Script* script() const { return script_.get(); }
 
+    /// The level is freed when its screen leaves. Therefore the screen never leaves in the middle of a step or an event of the
+    /// level, but only in the next frame.
+    double startHideAnimation() override;
+
 protected:
     void onAddedToStage() override;
     void onRemovedFromStage() override;
 
 private:
+    void tell(const char* event);
+
     ScriptFactory createScript_;
     ScriptPointer script_;
     std::string failure_; ///< why the level could not be loaded
     std::vector<base::Connection> events_; ///< events of the level that this screen passes on
-    tween::Timeline ends_ { &tween::mainJuggler() }; ///< delays events to the next frame if they may lead to another screen
+    bool isTelling_ = false; ///< whether an event of the level is being dispatched
 };
 
 } // namespace level

@@ -188,6 +188,7 @@ void Script::dispose()
 
 void Script::update()
 {
+    isUpdating_ = true;
     timer_.update();
     const int numSteps = timer_.elapseFrames();
     for (int left = numSteps - 1; left >= 0 && !isDisposed_; --left) {
@@ -202,6 +203,7 @@ void Script::update()
         screen_->glide(timer_.pendingShare());
     if (isDebug)
         logStatistics();
+    isUpdating_ = false;
 }
 
 void Script::logStatistics() const

@@ -159,6 +159,7 @@ public:
 
     /// Does one displayed frame: the steps that are due, then the picture.
     virtual void update();
+    bool isUpdating() const { return isUpdating_; }
 
 protected:
     /// The loading step that initialises everything that was registered so far.
@@ -224,6 +225,7 @@ private:
     std::size_t countDownLeft_ = 0; ///< the messages that have not arrived yet
     bool isGameReady_ = false;
     bool isFramePaused_ = false;
+    bool isUpdating_ = false;
     std::set<std::pair<Pause, const void*>> pauses_ { { Pause::loading, nullptr } };
     bool isDisposed_ = false;
 };
