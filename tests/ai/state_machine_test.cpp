@@ -214,6 +214,23 @@ TEST_F(StateMachineTest, PlaysTheTweensThatAStateBringsAlong)
     machine.reset();
 }
 
+TEST_F(StateMachineTest, AStateThatPlaysBackwardsMayBeLeft)
+{
+    tween::Tween slide { .duration = 0.2 };
+    slide.onProgress = [this](tween::Tween::Moment) {
+        if (machine.isReversed())
+            machine.transitTo(hit);
+    };
+    ai::BaseTimelineState back { .tweens = { slide } };
+    hit.onReverseComplete = [this] { log += "back"; };
+    machine.transitTo(back);
+    step(1 + 5);
+    machine.timeline().setReversed(true);
+    step(1 + 2);
+    EXPECT_EQ(log, "h");
+    machine.reset();
+}
+
 TEST_F(StateMachineTest, ANodeMayEndItsStateEarly)
 {
     using namespace ai;
