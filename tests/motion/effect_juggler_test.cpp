@@ -73,6 +73,25 @@ TEST(EffectJuggler, TellsThatNoLoopIsLeftWhileTheLastOneRuns)
     EXPECT_DOUBLE_EQ(node->alpha(), 0.5);
 }
 
+TEST(EffectJuggler, RunsAtItsTimeScale)
+{
+    ControlStage test;
+    using Sets = std::vector<motion::EffectJuggler::PropertySet>;
+    motion::QueuePropertyJuggler slowed(0.5, Sets { { { Property::alpha, 0 } }, { { Property::alpha, 1 } } });
+    motion::QueuePropertyJuggler slow(1, slowed.queueValues);
+    slowed.timeScale = 0.5;
+    const auto left = std::make_shared<display::Quad>(), right = std::make_shared<display::Quad>();
+    for (const auto& [flash, node] : { std::pair(&slowed, left), { &slow, right } }) {
+        test.stage.addChild(node);
+        flash->setTarget(node.get());
+    }
+    for (int i = 0; i < 12; ++i) {
+        slowed.advanceTime(0.3);
+        slow.advanceTime(0.3);
+        EXPECT_NEAR(left->alpha(), right->alpha(), 1e-9);
+    }
+}
+
 TEST(EffectJuggler, StepsWaitAndTellOfThemselves)
 {
     ControlStage test;

@@ -49,7 +49,7 @@ void EffectJuggler::advanceTime(double seconds)
     Juggler::advanceTime(seconds);
     if (work.isInterrupted())
         return;
-    time_ += seconds;
+    time_ += seconds * timeScale;
     const bool haveAllStarted = isCompleted(); // whether the last loop started in an earlier frame
     while (!work.isInterrupted() && !tweens_.isActive() && startLoop(work)) {
         if (tweens_.duration() <= 0)
