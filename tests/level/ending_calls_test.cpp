@@ -149,6 +149,14 @@ const std::pair<const char*, std::function<Thing(Call, Call)>> THINGS[] = {
             number->setValue(1);
             return Thing(number, [](auto& number) { number.update(); });
         } },
+    { "a number that is shown for the first time",
+        [](Call call, Call) {
+            return Thing(std::make_shared<values::NumericProperty>(), [call](auto& number) {
+                const auto binder = std::make_shared<Caller>(call);
+                binder->isShown = true;
+                number.addBinder(binder);
+            });
+        } },
     { "the areas of a level",
         [](Call call, Call) {
             static space::BaseCoordination place(5, 5);
@@ -183,6 +191,17 @@ const std::pair<const char*, std::function<Thing(Call, Call)>> THINGS[] = {
             ai::BehaviorTree::resetPhases();
             const auto tree = std::make_shared<ai::BehaviorTree>(timer, ai::series(ai::call(call), ai::call(later)));
             return Thing(tree, [](auto& tree) { tree.update(); });
+        } },
+    { "a behaviour tree that asks whether it may decide",
+        [](Call call, Call later) {
+            static cycle::Timer timer([] { return 0.0; });
+            timer.setTotalElapseFrames(0);
+            ai::BehaviorTree::resetPhases();
+            const auto mayDecide = [call] {
+                call();
+                return true;
+            };
+            return Thing(std::make_shared<ai::BehaviorTree>(timer, ai::call(later), mayDecide), [](auto& tree) { tree.update(); });
         } },
 };
 

@@ -31,7 +31,9 @@ void BehaviorTree::setCurrentNode(BaseBehaviorNode& node)
 
 bool BehaviorTree::update()
 {
-    if (isDisposed() || (isValidCondition_ && !isValidCondition_()) || !PhaseNodeCycle::update())
+    const Work work(work_);
+    const bool isValid = !isDisposed() && (!isValidCondition_ || isValidCondition_());
+    if (work.isInterrupted() || !isValid || !PhaseNodeCycle::update())
         return false;
     const std::shared_ptr<BaseBehaviorNode> running = root_; // a node may destroy its tree
     if (!current_) {

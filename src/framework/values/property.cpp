@@ -8,8 +8,10 @@ void BaseProperty::addBinder(std::shared_ptr<IBinder> binder)
 {
     if (std::ranges::find(binders_, binder) != binders_.end())
         return;
-    if (binder->refresh(*this))
-        binders_.push_back(std::move(binder));
+    binders_.push_back(binder);
+    const Work work(work_);
+    if (!binder->refresh(*this) && !work.isInterrupted())
+        removeBinder(*binder);
 }
 
 void BaseProperty::removeBinder(const IBinder& binder)
