@@ -97,8 +97,6 @@ class Check:
             elif thing.kind == "statue" or thing.kind == "chest" or thing.type == "Trigger":
                 if thing.kind == "statue" and not starter:
                     has_boss = True
-                    if not wall:
-                        self.errors.append(f"{name}: the wall must stand before the statue")
                     if level_rules(self.level.key)[0] == "Boss::none":
                         self.errors.append(f"{name}: only levels {', '.join(BOSS_LEVELS)} have a boss")
                 elif thing.type == "Trigger" and starter:
@@ -113,6 +111,8 @@ class Check:
                 self.errors.append(f"{name}: {thing} can't stand here")
         if not starter:
             self.errors.append(f"{name}: nothing starts it")
+        if has_boss and not wall:
+            self.errors.append(f"{name}: a boss needs a wall")
         if has_boss and not has_area:
             self.errors.append(f'{name}: a boss needs an "area" after the statue')
         if waves and self.level.key in STONE_ORCS:

@@ -55,7 +55,13 @@ void ArenaImport::run()
         return;
     }
     coordinator_ = &level_.create<stage::RuneColliderCoordinator>(std::make_unique<cycle::WaveTrigger>(level_.gameObjects()));
-    forEachObject(level_.map(), group_, [this](const tiled::ObjectData& object) { importObject(object); });
+    // The walls come first, wherever they stand in the group: what is built after them needs to know the arena.
+    for (const bool isWall : { true, false }) {
+        forEachObject(level_.map(), group_, [&](const tiled::ObjectData& object) {
+            if ((typeOf(object) == "DynamicWall") == isWall)
+                importObject(object);
+        });
+    }
     if (!group_.objectList.empty())
         importEnd();
 }
