@@ -20,6 +20,23 @@ TEST(Http, SendsWhatIsPostedOnceEvenWhenTheServerHangsUp)
     EXPECT_EQ(asked, "GET POST GET DELETE ");
 }
 
+TEST(Http, TheTimeOfARequestBeginsWhenItIsItsTurn)
+{
+    const TestServer slow([](const TestServer::Request&) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        return TestServer::Reply {};
+    });
+    Http client(1);
+    int numAnswered = 0;
+    for (int i = 0; i < 15; ++i)
+        client.send({ .url = slow.address() }, [&](const machine::HttpReply& reply) { numAnswered += reply.isComplete(); }).keep();
+    while (client.isBusy()) {
+        client.poll();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_EQ(numAnswered, 15);
+}
+
 /// The number of bytes that this program has read so far.
 std::size_t numBytesRead()
 {

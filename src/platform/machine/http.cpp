@@ -3,13 +3,14 @@
 #include "base/text.h"
 
 #include <algorithm>
+#include <cmath>
 #include <curl/curl.h>
+#include <map>
 
 namespace machine {
 
 namespace {
 
-    constexpr long TIME_OUT = 30; // seconds for a whole request
     constexpr long CONNECT_TIME_OUT = 10;
     constexpr std::size_t LONGEST_BODY = 2 << 20; // the most that a faulty server can make us read
 
@@ -37,7 +38,6 @@ namespace {
         curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(handle, CURLOPT_SSL_VERIFYPEER, 1L);
         curl_easy_setopt(handle, CURLOPT_SSL_VERIFYHOST, 2L);
-        curl_easy_setopt(handle, CURLOPT_TIMEOUT, TIME_OUT);
         curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, CONNECT_TIME_OUT);
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
@@ -51,10 +51,12 @@ namespace {
 
 /// A request that is being sent or answered. The library reads and writes its members, so it must not move in memory.
 struct Http::Transfer {
-    explicit Transfer(const HttpRequest& request)
-        : body(request.body)
+    Transfer(const HttpRequest& request, double timeOut)
+        : server(request.url.substr(0, request.url.find('/', request.url.find("//") + 2)))
+        , body(request.body)
     {
         setRules(handle.get());
+        curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT_MS, std::lround(timeOut * 1000));
         curl_easy_setopt(handle.get(), CURLOPT_URL, request.url.c_str());
         // A request over a secure connection is never redirected to an insecure one.
         curl_easy_setopt(handle.get(), CURLOPT_REDIR_PROTOCOLS_STR, base::lowerCase(request.url).starts_with("http:") ? "http,https" : "https");
@@ -80,16 +82,17 @@ struct Http::Transfer {
 
     std::unique_ptr<CURL, FreeEasy> handle { curl_easy_init() };
     std::unique_ptr<curl_slist, FreeList> headers;
+    const std::string server; // as in "https://a.example"
+    bool isSent = false;
     std::string body; // sent
     HttpReply reply;
     base::Signal<const HttpReply&> answered;
 };
 
-Http::Http()
-    : multi_(curl_multi_init())
+Http::Http(double timeOut)
+    : timeOut_(timeOut)
+    , multi_(curl_multi_init())
 {
-    constexpr long MOST_CONNECTIONS = 6; // to one server: a list of 500 friends asks for 500 pictures
-    curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, MOST_CONNECTIONS);
 }
 
 Http::~Http()
@@ -104,15 +107,25 @@ Http::~Http()
 base::Connection Http::send(const HttpRequest& request, Listener listener)
 {
     sent(request);
-    const auto& transfer = transfers_.emplace_back(std::make_unique<Transfer>(request));
-    curl_multi_add_handle(multi_, transfer->handle.get());
-    return transfer->answered.connect(std::move(listener));
+    return transfers_.emplace_back(std::make_unique<Transfer>(request, timeOut_))->answered.connect(std::move(listener));
+}
+
+/// Sends the oldest requests to each server. The others wait here and not in the library, where their time would run.
+void Http::sendDue()
+{
+    constexpr int MOST_AT_ONCE = 6; // a list of 500 friends asks for 500 pictures
+    std::map<std::string_view, int> numOpen;
+    for (const auto& transfer : transfers_) {
+        if (++numOpen[transfer->server] <= MOST_AT_ONCE && !std::exchange(transfer->isSent, true))
+            curl_multi_add_handle(multi_, transfer->handle.get());
+    }
 }
 
 void Http::poll()
 {
     if (transfers_.empty())
         return;
+    sendDue();
     int numRunning = 0;
     curl_multi_perform(multi_, &numRunning);
     int numLeft = 0;

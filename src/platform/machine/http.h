@@ -31,10 +31,12 @@ class Http {
 public:
     using Listener = std::function<void(const HttpReply&)>;
 
-    Http();
+    /// `timeOut` is the longest time in seconds for a request and its reply.
+    explicit Http(double timeOut = 30);
     ~Http();
 
-    /// Sends a request. The listener gets the reply, unless the returned connection has ended before.
+    /// Sends a request. The listener gets the reply, unless the returned connection has ended before. While many requests to
+    /// the same server are open, the later ones wait, and their time has not begun yet.
     base::Connection send(const HttpRequest& request, Listener listener);
 
     /// Call this once per displayed frame. It continues all transfers and passes replies to their listeners.
@@ -49,8 +51,10 @@ public:
 private:
     struct Transfer;
 
+    void sendDue();
     void finish(void* handle, int result);
 
+    double timeOut_;
     void* multi_; // the library's handle for all transfers
     std::vector<std::unique_ptr<Transfer>> transfers_;
 };
