@@ -67,8 +67,7 @@ public:
     std::function<std::shared_ptr<display::Node>()> backgroundFactory;
     std::function<std::shared_ptr<display::Node>(const std::string& title)> titleFactory;
 
-    /// Whether the animation that opens or closes the box has started. This stays true after its end, until `show` or
-    /// `close` resets it for the next animation.
+    /// True as soon as the box begins to appear. It stays true when the box has stopped moving.
     bool isAnimating() const override { return isAnimating_; }
     bool startShowAnimation() override;
     double startHideAnimation() override;

@@ -44,8 +44,8 @@ public:
     void apply();
     void cancel();
 
-    /// Returns false if what was tried on is too heavy. Outside a level, it is saved in any case. During a level, the
-    /// knight puts it on and it is saved, but if it is too heavy, `cancel` is called instead.
+    /// Dresses the knight in what was tried on, and saves it. Returns false if it is too heavy: during a level he then keeps
+    /// his old outfit, but outside a level the heavy one is saved all the same.
     bool setEquipmentToPlayer();
 
     /// Connects the knight of a running level, for as long as he keeps the connection. `wear` makes him put on an outfit
