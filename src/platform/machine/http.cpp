@@ -52,7 +52,7 @@ namespace {
 /// A request that is being sent or answered. The library reads and writes its members, so it must not move in memory.
 struct Http::Transfer {
     Transfer(const HttpRequest& request, double timeOut)
-        : server(request.url.substr(0, request.url.find('/', request.url.find("//") + 2)))
+        : server(request.url.substr(0, request.url.find_first_of("/?#", request.url.find("//") + 2)))
         , body(request.body)
     {
         setRules(handle.get());
